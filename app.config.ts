@@ -1,0 +1,31 @@
+import { existsSync } from 'node:fs';
+import type { ExpoConfig } from 'expo/config';
+
+// Firebase's own configuration file; without it the app is built without push messages.
+const firebase = process.env.GOOGLE_SERVICES_JSON ?? './google-services.json';
+const hasFirebase = existsSync(firebase);
+
+const config: ExpoConfig = {
+  name: 'Quillmere',
+  slug: 'quillmere',
+  version: '1.0.0',
+  platforms: ['android', 'web'],
+  orientation: 'portrait',
+  userInterfaceStyle: 'automatic',
+  scheme: ['quillmere', 'qmappfiam'],
+  android: {
+    package: process.env.ANDROID_PACKAGE ?? 'app.quillmere',
+    versionCode: 1,
+    ...(hasFirebase && { googleServicesFile: firebase }),
+    permissions: ['INTERNET', 'READ_CONTACTS', 'CAMERA', 'POST_NOTIFICATIONS'],
+    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
+  },
+  web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    'expo-secure-store',
+    'expo-localization',
+    ...(hasFirebase ? ['@react-native-firebase/app', '@react-native-firebase/messaging'] : []),
+  ],
+};
+
+export default config;

@@ -1,0 +1,37 @@
+interface Failure {
+  statusCode?: number;
+  message: string;
+  errorBody?: string;
+  requestUrl?: string;
+  method?: string;
+}
+
+/** A call that the service refused, or that never reached it: then it has no status code. */
+export class ApiException extends Error {
+  override name = 'ApiException';
+  readonly statusCode?: number;
+  readonly errorBody?: string;
+  readonly requestUrl?: string;
+  readonly method?: string;
+
+  constructor({ message, ...rest }: Failure) {
+    super(message);
+    Object.assign(this, rest);
+  }
+
+  /** The service's own error code, from the first entry of the body's context. */
+  get qmErrorCode(): number | undefined {
+    try {
+      const code: unknown = JSON.parse(this.errorBody ?? '')?.context?.[0]?.code;
+      const read = code === null || code === undefined || code === '' ? NaN : Number(code);
+      return Number.isInteger(read) ? read : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  override toString() {
+    const { statusCode = null, message, errorBody = null, requestUrl = null, method = null } = this;
+    return `ApiException{statusCode: ${statusCode}, message: ${message}, errorBody: ${errorBody}, requestUrl: ${requestUrl}, method: ${method}}`;
+  }
+}

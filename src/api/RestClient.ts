@@ -1,0 +1,178 @@
+// The client under every endpoint group. A group is a function of its client, one line for each call:
+//   export const tagsApi = (client: RestClient) => ({
+//     list: (page: number, name: string) => client.list(Tag, 'tags', { page, query: { name } }),
+//     remove: (tagId: string) => client.delete(path`tags/${tagId}`),
+//   });
+import * as v from 'valibot';
+import { ApiException } from './ApiException';
+import { count, read, type Schema } from './reading';
+import { type Sort, sortQuery } from './Sort';
+
+type Value = string | undefined;
+/** Filters: sent as `query[name]`, or `query[name][inner]` for a map. Undefined ones are left out, empty ones are sent. */
+export type Filters = Record<string, Value | Record<string, Value>>;
+export type Headers = Record<string, string>;
+
+export interface ListOptions {
+  page?: number;
+  perPage?: number;
+  sort?: Sort;
+  query?: Filters;
+  stats?: Record<string, Value>;
+}
+
+export interface Pager {
+  currentPage: number;
+  totalItems: number;
+  totalPages: number;
+}
+
+/** One page of a list, with its place in the whole. */
+export interface ApiListResult<T> {
+  data: T[];
+  pagination: Pager;
+}
+
+export interface ClientOptions {
+  /** Read at every request, so that a changed address holds from the next one on. Ends with a slash. */
+  address: () => string;
+  headers?: () => Headers;
+  /** Obtains a new access token in place of the one that the service refused, before the one repeat of a request. */
+  renew?: (refused: Headers) => Promise<void>;
+  userAgent?: () => string;
+  /** Limits the wait for the answer's headers, in ms. */
+  timeout?: number;
+}
+
+interface Call {
+  /** Query entries as they go out. */
+  params?: Record<string, string>;
+  body?: unknown;
+  headers?: Headers;
+}
+
+export interface Answer {
+  status: number;
+  body: unknown;
+  headers: { get(name: string): string | null };
+}
+
+/** Puts values into a path, each as one encoded segment. */
+export const path = (parts: TemplateStringsArray, ...values: string[]) =>
+  parts.reduce((whole, part, i) => whole + encodeURIComponent(values[i - 1] ?? '').replaceAll('%3A', ':') + part);
+
+const encode = (text: string) =>
+  encodeURIComponent(text).replace(/[!'()*]/g, (c) => `%${c.charCodeAt(0).toString(16).toUpperCase()}`).replaceAll('%20', '+');
+
+const pagerHeaders = v.object({ currentPage: count, totalItems: count, totalPages: count });
+
+export function listParams({ page = 1, perPage = 50, sort, query = {}, stats = {} }: ListOptions): Record<string, string> {
+  const params: Record<string, string> = {};
+  const put = (key: string, value: Value) => {
+    if (value !== undefined) params[key] = value;
+  };
+  for (const [key, value] of Object.entries(query)) {
+    if (typeof value === 'object') for (const [inner, one] of Object.entries(value)) put(`query[${key}][${inner}]`, one);
+    else put(`query[${key}]`, value);
+  }
+  for (const [key, value] of Object.entries(stats)) put(`stats[${key}]`, value);
+  return { ...params, ...(sort && sortQuery(sort)), page: String(page), perPage: String(perPage) };
+}
+
+export class RestClient {
+  private readonly options: ClientOptions;
+
+  constructor(options: ClientOptions) {
+    this.options = options;
+  }
+
+  async get<T>(schema: Schema<T>, to: string, call: Call = {}): Promise<T> {
+    return read(schema, (await this.send('get', to, call)).body, to);
+  }
+
+  async post<T>(schema: Schema<T>, to: string, body?: unknown, call: Call = {}): Promise<T> {
+    return read(schema, (await this.send('post', to, { ...call, body })).body, to);
+  }
+
+  /** A post whose answer's body tells nothing more. */
+  async command(to: string, body?: unknown): Promise<void> {
+    await this.send('post', to, { body });
+  }
+
+  async delete(to: string, params?: Record<string, string>): Promise<void> {
+    await this.send('delete', to, { params });
+  }
+
+  /** One page of a list. */
+  async list<T>(item: Schema<T>, to: string, options: ListOptions, call: Call = {}): Promise<ApiListResult<T>> {
+    const answer = await this.send(call.body === undefined ? 'get' : 'post', to, { ...call, params: { ...listParams(options), ...call.params } });
+    const headers = answer.headers;
+    return {
+      data: read(v.array(item), answer.body, to),
+      pagination: read(pagerHeaders, {
+        currentPage: headers.get('currentpage'), totalItems: headers.get('totalcount'), totalPages: headers.get('totalpages'),
+      }, `${to}: paging`),
+    };
+  }
+
+  /** An object whose keys are data. The service sends an empty array when it has no entries. */
+  async map<T>(item: Schema<T>, to: string, call: Call = {}): Promise<Record<string, T>> {
+    const { body } = await this.send('get', to, call);
+    return typeof body === 'object' && body !== null && !Array.isArray(body) ? read(v.record(v.string(), item), body, to) : {};
+  }
+
+  /** The address that a request to this path goes to. */
+  url(to: string, params: Record<string, string> = {}): string {
+    const query = Object.entries(params).map(([key, value]) => `${encode(key)}=${encode(value)}`).join('&');
+    return this.options.address() + to + (query && `?${query}`);
+  }
+
+  /** Sends a request, once more after a renewed sign-in, and throws unless the service accepted it. */
+  async send(method: 'get' | 'post' | 'delete', to: string, call: Call = {}): Promise<Answer> {
+    const own = this.options.headers?.() ?? {};
+    let answer = await this.attempt(method, to, call, own);
+    if (answer.status === 401 && this.options.renew) {
+      await this.options.renew(own);
+      answer = await this.attempt(method, to, call, this.options.headers?.() ?? {});
+    }
+    if (answer.status >= 200 && answer.status < 300) return { ...answer, body: parsed(answer.text) };
+    throw new ApiException({ statusCode: answer.status, message: answer.reason, errorBody: answer.text, requestUrl: answer.url, method });
+  }
+
+  private async attempt(method: string, to: string, { params, body, headers }: Call, own: Headers) {
+    const url = this.url(to, params);
+    const abort = new AbortController();
+    const giveUp = () => abort.abort(new Error('The service did not answer in time'));
+    let timer = setTimeout(giveUp, this.options.timeout ?? 15_000);
+    try {
+      const response = await fetch(url, {
+        method: method.toUpperCase(),
+        headers: {
+          'content-type': 'application/json; charset=utf-8',
+          ...(this.options.userAgent && { 'user-agent': this.options.userAgent() }),
+          ...headers,
+          ...own,
+        },
+        body: body === undefined ? undefined : JSON.stringify(body),
+        signal: abort.signal,
+      });
+      clearTimeout(timer);
+      timer = setTimeout(giveUp, 60_000);
+      return { url, status: response.status, reason: response.statusText, headers: response.headers, text: await response.text() };
+    } catch (error) {
+      throw new ApiException({ message: error instanceof Error ? error.message : String(error), requestUrl: url, method });
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+}
+
+/** The JSON value of a body, its text when it is none, nothing when it is empty. */
+function parsed(body: string): unknown {
+  if (body === '') return undefined;
+  try {
+    return JSON.parse(body);
+  } catch {
+    return body;
+  }
+}

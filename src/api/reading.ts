@@ -1,0 +1,40 @@
+// The kinds of value that the service sends. A model is one schema made of them, its reader and its type in one:
+//   export const Tag = v.object({ tagId: text, name: text, createdAt: date });
+//   export type Tag = v.InferOutput<typeof Tag>;
+import { isValid, parseISO } from 'date-fns';
+import * as v from 'valibot';
+
+export type Schema<T> = v.GenericSchema<unknown, T>;
+
+export const text = v.string();
+/** A JSON integer. */
+export const integer = v.pipe(v.number(), v.integer());
+/** A JSON boolean. */
+export const boolean = v.boolean();
+
+const scalar = v.union([v.number(), v.string()]);
+/** An integer that arrives as a number or as a text of digits. */
+export const count = v.pipe(scalar, v.check((x) => /^[+-]?\d+$/.test(String(x)), 'Expected an integer'), v.transform(Number));
+/** Money or a rate that arrives as a number or as its text. */
+export const decimal = v.pipe(scalar, v.check((x) => String(x).trim() !== '' && Number.isFinite(Number(x)), 'Expected a number'), v.transform(Number));
+/** ISO-8601, as local time; a text without an offset is local already. */
+export const date = v.pipe(v.string(), v.transform((x) => parseISO(x)), v.check((x: Date) => isValid(x), 'Expected a date'));
+/** True only for "true" and true; also false when missing. */
+export const flag = v.pipe(v.optional(v.unknown()), v.transform((x) => String(x) === 'true'));
+/** True only for "yes"; also false when missing. */
+export const yesFlag = v.pipe(v.optional(v.unknown()), v.transform((x) => x === 'yes'));
+
+/** Missing and null both read as undefined. */
+export const optional = <T>(schema: Schema<T>) => v.pipe(v.nullish(schema), v.transform((x) => x ?? undefined));
+
+/** An answer of the service in another form than its model; it names the field. */
+export class ReadingError extends Error {
+  override name = 'ReadingError';
+}
+
+export function read<T>(schema: Schema<T>, value: unknown, what = 'answer'): T {
+  const result = v.safeParse(schema, value, { abortEarly: true });
+  if (result.success) return result.output;
+  const [issue] = result.issues;
+  throw new ReadingError(`${what}: ${v.getDotPath(issue) ?? 'value'}: ${issue.message}`);
+}

@@ -1,0 +1,19 @@
+// Every address, identifier and key that a build can set. Unset ones lead to the local service.
+
+/** The service of `npm start`: the page's own origin in the browser, the computer as the Android emulator sees it on the phone. */
+const local = typeof window !== 'undefined' && window.location?.origin?.startsWith('http')
+  ? window.location.origin
+  : 'http://10.0.2.2:8080';
+
+export const settings = {
+  /** Default API origin, without a slash at its end. */
+  apiHost: process.env.EXPO_PUBLIC_API_HOST ?? local,
+  /** Host (with port) on which the standard edition signs in. */
+  webAppHost: process.env.EXPO_PUBLIC_WEB_APP_HOST ?? local.replace(/^https?:\/\//, ''),
+  chatHost: process.env.EXPO_PUBLIC_CHAT_HOST ?? `${local}/chat/`,
+  /** The web site's address up to its top-level domain, which the blog edition completes. */
+  blogHost: process.env.EXPO_PUBLIC_BLOG_HOST ?? `${local}/blog/`,
+  webEditorHost: process.env.EXPO_PUBLIC_WEB_EDITOR_HOST ?? `${local}/editor`,
+  /** OAuth client identifier of the app; not a secret. */
+  clientId: process.env.EXPO_PUBLIC_CLIENT_ID ?? '00000000-0000-4000-8000-000000000001',
+} as const;
