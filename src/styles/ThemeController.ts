@@ -1,0 +1,10 @@
+export type ThemeMode = 'system' | 'light' | 'dark';
+
+/** The chosen look. Start-up registers it first of all services and sets the stored choice before the first frame. */
+export class ThemeController {
+  themeMode: ThemeMode = 'system';
+
+  setThemeMode(mode: ThemeMode) {
+    this.themeMode = mode;
+  }
+}
