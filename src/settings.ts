@@ -16,4 +16,6 @@ export const settings = {
   webEditorHost: process.env.EXPO_PUBLIC_WEB_EDITOR_HOST ?? `${local}/editor`,
   /** OAuth client identifier of the app; not a secret. */
   clientId: process.env.EXPO_PUBLIC_CLIENT_ID ?? '00000000-0000-4000-8000-000000000001',
+  /** What accounts of the standard edition carry as their edition mark. */
+  standardEdition: process.env.EXPO_PUBLIC_STANDARD_EDITION ?? '0123456789abcdef0123456789abcdef',
 } as const;

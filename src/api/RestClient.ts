@@ -1,7 +1,8 @@
-// The client under every endpoint group. A group is a function of its client, one line for each call:
+// The client under every endpoint group. A group is a function of its client, one line for each call, and a member of QmApi:
 //   export const tagsApi = (client: RestClient) => ({
-//     list: (page: number, name: string) => client.list(Tag, 'tags', { page, query: { name } }),
-//     remove: (tagId: string) => client.delete(path`tags/${tagId}`),
+//     list: ({ page, name, sort }: { page: number; name?: string; sort?: Sort }) => client.list(Tag, 'tags', { page, sort, query: { name } }),
+//     create: (name: string) => client.post(Tag, 'tags/', { name }),
+//     delete: (tagId: string) => client.delete(path`tags/${tagId}`),
 //   });
 import * as v from 'valibot';
 import { ApiException } from './ApiException';
@@ -59,7 +60,11 @@ export interface Answer {
 
 /** Puts values into a path, each as one encoded segment. */
 export const path = (parts: TemplateStringsArray, ...values: string[]) =>
-  parts.reduce((whole, part, i) => whole + encodeURIComponent(values[i - 1] ?? '').replaceAll('%3A', ':') + part);
+  parts.reduce((whole, part, i) => whole + segment(values[i - 1] ?? '') + part);
+
+/** Dots alone would lead to another path, even when encoded: encoded twice they are a name that the service doesn't know. */
+const segment = (value: string) =>
+  encodeURIComponent(/^\.\.?$/.test(value) ? value.replaceAll('.', '%2E') : value).replaceAll('%3A', ':');
 
 const encode = (text: string) =>
   encodeURIComponent(text).replace(/[!'()*]/g, (c) => `%${c.charCodeAt(0).toString(16).toUpperCase()}`).replaceAll('%20', '+');
@@ -174,5 +179,14 @@ function parsed(body: string): unknown {
     return JSON.parse(body);
   } catch {
     return body;
+  }
+}
+
+/** What the classes of API calls have in common: the client that their calls go through. */
+export abstract class RestApi {
+  readonly client: RestClient;
+
+  constructor(client: RestClient) {
+    this.client = client;
   }
 }

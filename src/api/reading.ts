@@ -24,8 +24,17 @@ export const flag = v.pipe(v.optional(v.unknown()), v.transform((x) => String(x)
 /** True only for "yes"; also false when missing. */
 export const yesFlag = v.pipe(v.optional(v.unknown()), v.transform((x) => x === 'yes'));
 
+/** Any value as its text; undefined when missing. */
+export const textForm = v.pipe(v.nullish(v.unknown()), v.transform((x) => (x === undefined || x === null ? undefined : String(x))));
+
 /** Missing and null both read as undefined. */
 export const optional = <T>(schema: Schema<T>) => v.pipe(v.nullish(schema), v.transform((x) => x ?? undefined));
+
+/** A list; missing and null read as an empty one. */
+export const listOf = <T>(item: Schema<T>) => v.nullish(v.array(item), []);
+
+/** The start of an interval that is written as "start/end". */
+export const intervalStart = v.pipe(text, v.transform((x) => x.split('/', 1)[0]), date);
 
 /** An answer of the service in another form than its model; it names the field. */
 export class ReadingError extends Error {
