@@ -20,9 +20,9 @@ export const decimal = v.pipe(scalar, v.check((x) => String(x).trim() !== '' && 
 /** ISO-8601, as local time; a text without an offset is local already. */
 export const date = v.pipe(v.string(), v.transform((x) => parseISO(x)), v.check((x: Date) => isValid(x), 'Expected a date'));
 /** True only for "true" and true; also false when missing. */
-export const flag = v.pipe(v.optional(v.unknown()), v.transform((x) => String(x) === 'true'));
+export const flag = v.pipe(v.optional(v.unknown(), false), v.transform((x) => String(x) === 'true'));
 /** True only for "yes"; also false when missing. */
-export const yesFlag = v.pipe(v.optional(v.unknown()), v.transform((x) => x === 'yes'));
+export const yesFlag = v.pipe(v.optional(v.unknown(), false), v.transform((x) => x === 'yes'));
 
 /** Any value as its text; undefined when missing. */
 export const textForm = v.pipe(v.nullish(v.unknown()), v.transform((x) => (x === undefined || x === null ? undefined : String(x))));
