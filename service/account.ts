@@ -1,0 +1,73 @@
+// What one sample account holds. A group of endpoints keeps its own part of it, made when it is first asked for:
+//   export const shops = held('shopId', (account) => [{ shopId: 'S1', name: … }]);    a collection, empty in the empty account
+//   export const quota = part((account) => ({ limit: 1e9, usage: 0 }));               anything else, in every account
+//   api.get('/shops', (c) => shops(c).list(c));
+import type { HttpBindings } from '@hono/node-server';
+import type { Context, Hono } from 'hono';
+import { Collection } from './collection.ts';
+import { Random } from './random.ts';
+import type { Tokens } from './tokens.ts';
+
+export interface Person {
+  login: string;
+  kind: 'shop' | 'empty' | 'enterprise';
+  firstName: string;
+  lastName: string;
+  company: string;
+}
+
+export class Account {
+  readonly person: Person;
+  /** The moment to which all sample dates relate. */
+  readonly now = new Date();
+  private readonly parts = new Map<object, unknown>();
+  private lastId = 0;
+
+  constructor(person: Person) {
+    this.person = person;
+  }
+
+  get empty() {
+    return this.person.kind === 'empty';
+  }
+
+  /** A random source for one topic, so that a change to one part of the sample leaves the others as they are. */
+  random(topic: string): Random {
+    return new Random(`${this.person.kind} ${topic}`);
+  }
+
+  /** For things that are made while the service runs: `account.newId('T')`. */
+  newId(prefix: string): string {
+    this.lastId++;
+    return `${prefix}n${this.lastId.toString(36)}`;
+  }
+
+  /** The moment so many days (and hours) before now; negative ones lie ahead. */
+  ago(days: number, hours = 0): Date {
+    const date = new Date(this.now);
+    date.setDate(date.getDate() - days);
+    date.setTime(date.getTime() - hours * 3_600_000);
+    return date;
+  }
+
+  part<T>(make: (account: Account) => T): T {
+    if (!this.parts.has(make)) this.parts.set(make, make(this));
+    return this.parts.get(make) as T;
+  }
+}
+
+export interface Env {
+  /** `account` is set behind the sign-in only, which is everywhere under `/v3` except for the sign-in calls. */
+  Variables: { account: Account; tokens: Tokens };
+  Bindings: HttpBindings;
+}
+export type Api = Hono<Env>;
+type Holder = Account | Context<Env>;
+
+export function part<T>(make: (account: Account) => T): (of: Holder) => T {
+  return (of) => (of instanceof Account ? of : of.var.account).part(make);
+}
+
+export function held<T extends object>(id: keyof T, make: (account: Account) => T[]): (of: Holder) => Collection<T> {
+  return part((account) => new Collection(id, account.empty ? [] : make(account)));
+}

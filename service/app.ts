@@ -1,0 +1,56 @@
+// The local service. To add a group of endpoints:
+//   1. `groups/shops.ts` exports `shopsApi(api: Api)`, which adds its routes: `api.get('/shops', (c) => shops(c).list(c))`.
+//      What the account holds comes from `held` or `part` (account.ts), lists from `Collection` or `listed` (collection.ts),
+//      refusals from `throw new ServiceError(…)`, time series from `slots` (dates.ts), chance from `account.random('shops')`.
+//   2. Name it in `signedIn` below (paths under `/v3`, `c.var.account` is there) or in `open` (any path, no sign-in).
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import type { Api, Env } from './account.ts';
+import { controls } from './faults.ts';
+import { signInApi } from './groups/signIn.ts';
+import { tagsApi } from './groups/tags.ts';
+import { notFound, ServiceError } from './ServiceError.ts';
+import { site } from './site.ts';
+import { Tokens } from './tokens.ts';
+
+const open: ((app: Api) => void)[] = [signInApi];
+const signedIn: ((api: Api) => void)[] = [tagsApi];
+
+export interface ServiceOptions {
+  /** The folder of the built app. */
+  site?: string;
+  /** Lets tests steer the service, see control.ts. */
+  controls?: boolean;
+}
+
+export function createService(options: ServiceOptions = {}): Api {
+  const app: Api = new Hono<Env>({ strict: false });
+  const tokens = new Tokens();
+  app.use(async (c, next) => {
+    c.set('tokens', tokens);
+    await next();
+  });
+  app.use(cors({ origin: '*', exposeHeaders: ['currentpage', 'totalcount', 'totalpages'] }));
+  if (options.controls) controls(app, tokens);
+  for (const add of open) add(app);
+
+  const api: Api = new Hono<Env>({ strict: false });
+  api.use(async (c, next) => {
+    c.set('account', tokens.signedIn(c.req.header('authorization'), c.req.header('x-domain')));
+    await next();
+  });
+  for (const add of signedIn) add(api);
+  api.all('*', () => {
+    throw notFound();
+  });
+  app.route('/v3', api);
+
+  if (options.site) app.get('*', site(options.site));
+  app.onError((error, c) => {
+    if (error instanceof ServiceError) return c.json(error, error.httpStatus);
+    if (error instanceof SyntaxError) return c.json(new ServiceError(400, 1000, 'The body is not JSON'), 400);
+    console.error(error);
+    return c.json(new ServiceError(500, 1, 'Internal error'), 500);
+  });
+  return app;
+}

@@ -1,0 +1,31 @@
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { createAdaptorServer } from '@hono/node-server';
+import { createService, type ServiceOptions } from './app.ts';
+
+export interface RunningService {
+  url: string;
+  close(): Promise<void>;
+}
+
+/** Port 0 takes a free one. */
+export async function startService({ port = 0, ...options }: ServiceOptions & { port?: number } = {}): Promise<RunningService> {
+  const server = createAdaptorServer({ fetch: createService(options).fetch });
+  server.listen(port);
+  await once(server, 'listening');
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    async close() {
+      const closed = once(server, 'close');
+      server.close();
+      if ('closeAllConnections' in server) server.closeAllConnections();
+      await closed;
+    },
+  };
+}
+
+if (import.meta.main) {
+  const { url } = await startService({ port: Number(process.env.PORT) || 8080, site: join(import.meta.dirname, '../dist'), controls: true });
+  console.log(`Quillmere is at ${url}`);
+}

@@ -1,0 +1,101 @@
+// Who is signed in: the accounts, their access tokens, the codes of the sign-in page.
+import { randomBytes } from 'node:crypto';
+import { Account, type Person } from './account.ts';
+import { ServiceError } from './ServiceError.ts';
+
+export const enterpriseDomain = 'team.quillmere.example';
+
+export const people: readonly Person[] = [
+  { login: 'olivia@fernandclay.example', kind: 'shop', firstName: 'Olivia', lastName: 'Marsh', company: 'Fern & Clay' },
+  { login: 'new@quillmere.example', kind: 'empty', firstName: 'Noah', lastName: 'Newman', company: 'Newman Bikes' },
+  { login: 'team@northlight.example', kind: 'enterprise', firstName: 'Ines', lastName: 'Duarte', company: 'Northlight Group' },
+];
+
+interface Session {
+  login: string;
+  /** The enterprise domain that the session belongs to; its requests must name it. */
+  domain?: string;
+  expires: number;
+}
+
+const hour = 3_600_000;
+const secret = () => randomBytes(18).toString('base64url');
+const unauthorized = (message: string) => new ServiceError(401, 1014, message);
+
+export class Tokens {
+  /** When set, every answer names this API address; else only those to enterprise accounts do, with the service's own. */
+  endPoint?: string;
+  private accounts = new Map<string, Account>();
+  private readonly sessions = new Map<string, Session>();
+  private readonly codes = new Map<string, Session>();
+  private refusedBefore = 0;
+
+  account(login: string): Account {
+    const known = this.accounts.get(login);
+    if (known) return known;
+    // Any address signs in: an unknown one gets a shop of its own.
+    const name = login.split(/[@.+]/)[0] || 'Quill';
+    const account = new Account(people.find((person) => person.login === login) ?? {
+      login, kind: 'shop', firstName: name[0]!.toUpperCase() + name.slice(1), lastName: 'Marsh', company: 'Fern & Clay',
+    });
+    this.accounts.set(login, account);
+    return account;
+  }
+
+  /** What has been changed since the start is gone; without a login in every account. */
+  reset(login?: string) {
+    if (login) this.accounts.delete(login);
+    else this.accounts = new Map();
+  }
+
+  /** The account behind a request's headers. */
+  signedIn(authorization: string | undefined, domain?: string): Account {
+    const session = this.sessions.get(authorization?.replace(/^Bearer /, '') ?? '');
+    if (!session || session.expires < Date.now()) throw unauthorized('Unable to authenticate request. Check credentials or authentication method details');
+    if (session.domain !== domain) throw new ServiceError(403, 1015, 'The account does not belong to this domain');
+    return this.account(session.login);
+  }
+
+  /** A code for the redirect of the sign-in page. It can be redeemed once, within ten minutes. */
+  code(login: string, domain?: string): string {
+    const code = secret();
+    this.codes.set(code, { login, domain, expires: Date.now() + hour / 6 });
+    return code;
+  }
+
+  redeem(code: string, domain?: string) {
+    const session = this.codes.get(code);
+    this.codes.delete(code);
+    if (!session || session.expires < Date.now() || session.domain !== domain) throw new ServiceError(400, 1000, 'The authorization code is not valid');
+    return session;
+  }
+
+  /** It holds its session itself, so that a browser stays signed in when the local service starts anew. */
+  refreshToken({ login, domain }: Omit<Session, 'expires'>): string {
+    return Buffer.from(JSON.stringify([login, Date.now(), secret(), ...(domain ? [domain] : [])])).toString('base64url');
+  }
+
+  refresh(token: string): Omit<Session, 'expires'> {
+    try {
+      const [login, issued, , domain] = JSON.parse(Buffer.from(token, 'base64url').toString()) as [string, number, string, string?];
+      if (issued > this.refusedBefore) return { login, domain };
+    } catch { /* not one of ours */ }
+    throw unauthorized('The refresh token is not valid');
+  }
+
+  issue(session: Omit<Session, 'expires'>, origin: string) {
+    const accessToken = secret();
+    this.sessions.set(accessToken, { ...session, expires: Date.now() + hour });
+    const apiEndPoint = this.endPoint ?? (session.domain ? origin : undefined);
+    return { access_token: accessToken, refresh_token: this.refreshToken(session), token_type: 'Bearer', expires_in: 3600, apiEndPoint };
+  }
+
+  expireAll() {
+    this.sessions.clear();
+  }
+
+  /** Refuses every refresh token that has been given out so far. */
+  refuseRefresh() {
+    this.refusedBefore = Date.now();
+  }
+}
