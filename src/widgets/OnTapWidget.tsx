@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { Keyboard, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+
+export interface OnTapProps extends Omit<PressableProps, 'onPress' | 'children' | 'style' | 'hitSlop' | 'disabled'> {
+  /** Without it the view is there, but takes no taps. */
+  onTap?: () => void;
+  /** How far beyond the view's edges a tap still counts. */
+  hitPadding?: number | { horizontal: number; vertical: number };
+  style?: StyleProp<ViewStyle> | ((state: { pressed: boolean }) => StyleProp<ViewStyle>);
+  children?: ReactNode | ((pressed: boolean) => ReactNode);
+}
+
+/** The app's tap target: closes the keyboard, then acts. A button for screen readers unless it says what else it is. */
+export function OnTapWidget({ onTap, hitPadding = 0, style, children, ...rest }: OnTapProps) {
+  const { horizontal, vertical } = typeof hitPadding === 'number' ? { horizontal: hitPadding, vertical: hitPadding } : hitPadding;
+  return (
+    <Pressable
+      role="button"
+      {...rest}
+      style={style}
+      disabled={!onTap}
+      onPress={() => {
+        Keyboard.dismiss();
+        onTap?.();
+      }}
+    >
+      {({ pressed }) => (
+        <>
+          {(horizontal > 0 || vertical > 0) && (
+            // `hitSlop` does nothing in a browser and ends at the parent's edge on a phone; a child that sticks out works on both.
+            <View style={{ position: 'absolute', top: -vertical, bottom: -vertical, left: -horizontal, right: -horizontal }} />
+          )}
+          {typeof children === 'function' ? children(pressed) : children}
+        </>
+      )}
+    </Pressable>
+  );
+}
