@@ -2,6 +2,8 @@
 //   1. `groups/shops.ts` exports `shopsApi(api: Api)`, which adds its routes: `api.get('/shops', (c) => shops(c).list(c))`.
 //      What the account holds comes from `held` or `part` (account.ts), lists from `Collection` or `listed` (collection.ts),
 //      refusals from `throw new ServiceError(…)`, time series from `slots` (dates.ts), chance from `account.random('shops')`.
+//      `data/` holds what several groups read: lists (`lists`, `listRef`, `usesOfLists`), contacts, what contacts did with messages
+//      (responses.ts: `mailings`, `responses`), the ids of the forms and pages through which they subscribed (sources.ts).
 //   2. Name it in `signedIn` below (paths under `/v3`, `c.var.account` is there) or in `open` (any path, no sign-in).
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';

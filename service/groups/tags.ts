@@ -1,12 +1,7 @@
-import { held, type Api } from '../account.ts';
+import type { Api } from '../account.ts';
+import { tags } from '../data/tags.ts';
 import { iso } from '../dates.ts';
 import { ServiceError } from '../ServiceError.ts';
-
-const names = ['vip', 'wholesale', 'newsletter-fan', 'workshop', 'birthday-club', 'returned-item', 'gift-buyer', 'local-pickup', 'press', 'black-friday'];
-
-export const tags = held('tagId', (account) => names.map((name, i) => ({
-  tagId: `T${i + 1}`, name, color: '', createdAt: iso(account.ago(700 - i * 60)),
-})));
 
 export function tagsApi(api: Api) {
   api.get('/tags', (c) => tags(c).list(c));
@@ -15,7 +10,7 @@ export function tagsApi(api: Api) {
     if (tags(c).items.some((tag) => tag.name === name)) {
       throw new ServiceError(409, 1008, 'There is another resource with the same value of unique property', [{ code: 301, fieldName: 'name' }]);
     }
-    return c.json(tags(c).add({ tagId: c.var.account.newId('T'), name, color: '', createdAt: iso(new Date()) }), 201);
+    return c.json(tags(c).add({ tagId: c.var.account.newId('T'), name, createdAt: iso(new Date()) }), 201);
   });
   api.delete('/tags/:id', (c) => {
     tags(c).remove(c.req.param('id'));

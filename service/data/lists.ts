@@ -1,0 +1,84 @@
+import { type Account, part } from '../account.ts';
+import { Collection } from '../collection.ts';
+import { iso } from '../dates.ts';
+
+export interface ListRef {
+  campaignId: string;
+  name: string;
+}
+
+/** A contact list, which the service calls a campaign. */
+export interface ContactList extends ListRef {
+  isDefault: string;
+  languageCode: string;
+  createdOn: string;
+  profile: { industryTagId: string | null; description: string; logo: string; logoLinkUrl: string; title: string };
+  postal: Record<'city' | 'companyName' | 'country' | 'design' | 'state' | 'street' | 'zipCode' | 'addPostalToMessages', string>;
+  optinTypes: Record<'api' | 'webform' | 'email' | 'import', 'single' | 'double'>;
+  subscriptionNotifications: { status: 'enabled' | 'disabled'; recipients: { fromFieldId: string }[] };
+}
+
+interface Sample {
+  id: string;
+  name: string;
+  title: string;
+  /** Days since it was set up. */
+  age: number;
+  /** Contacts that have ever been on it. */
+  contacts: number;
+}
+
+const samples: Record<Account['person']['kind'], Sample[]> = {
+  shop: [
+    { id: 'L1', name: 'Garden letter', title: 'The weekly letter for people who grow things', age: 730, contacts: 2600 },
+    { id: 'L2', name: 'Shop customers', title: 'Everyone who has bought from us', age: 700, contacts: 1650 },
+    { id: 'L3', name: 'Workshop guests', title: 'Pottery and planting evenings', age: 520, contacts: 620 },
+    { id: 'L4', name: 'Plant care course', title: 'Twelve mails for a greener home', age: 300, contacts: 480 },
+    { id: 'L5', name: 'Wholesale partners', title: 'Florists, cafés and concept stores', age: 610, contacts: 95 },
+    { id: 'L6', name: 'Press and friends', title: 'News before everybody else', age: 200, contacts: 34 },
+  ],
+  empty: [{ id: 'L1', name: 'My first list', title: '', age: 0, contacts: 0 }],
+  enterprise: [
+    { id: 'L1', name: 'Northlight news', title: 'Monthly news of the group', age: 730, contacts: 640 },
+    { id: 'L2', name: 'Investors', title: 'Quarterly figures', age: 400, contacts: 80 },
+  ],
+};
+
+/** How many contacts each list of the sample is made with, and since when. */
+export const sampleSizes = (account: Account) => samples[account.person.kind];
+
+export function newList(account: Account, campaignId: string, name: string): ContactList {
+  return {
+    campaignId, name, isDefault: 'false', languageCode: 'EN', createdOn: iso(new Date()),
+    profile: { industryTagId: null, description: '', logo: '', logoLinkUrl: '', title: '' },
+    postal: {
+      city: 'Bristol', companyName: account.person.company, country: 'United Kingdom', design: '', state: '', street: '14 Canal Street',
+      zipCode: 'BS1 6QF', addPostalToMessages: 'true',
+    },
+    optinTypes: { api: 'single', webform: 'single', email: 'single', import: 'single' },
+    subscriptionNotifications: { status: 'disabled', recipients: [] },
+  };
+}
+
+export const lists = part((account) => new Collection('campaignId', sampleSizes(account).map(({ id, name, title, age }, i) => {
+  const list = newList(account, id, name);
+  return {
+    ...list,
+    isDefault: String(i === 0),
+    createdOn: iso(account.ago(age)),
+    profile: { ...list.profile, title, description: title },
+    subscriptionNotifications: i ? list.subscriptionNotifications : { status: 'enabled' as const, recipients: [{ fromFieldId: 'F1' }] },
+  };
+})));
+
+/** The short form in which other things name their list. */
+export function listRef(account: Account, campaignId: string): ListRef {
+  const { name } = lists(account).get(campaignId);
+  return { campaignId, name };
+}
+
+/** Things that belong to lists. Their groups add themselves, and the lists' summaries count them: `usesOfLists.totalNewsletters = newsletters`. */
+export const usesOfLists: Partial<Record<
+  'totalNewsletters' | 'totalLandingPages' | 'totalWebforms' | 'totalTriggers',
+  (account: Account) => { items: readonly { campaign: ListRef }[] }
+>> = {};
