@@ -1,0 +1,3 @@
+import { icons } from './assets/icons';
+
+export const QmAssets = { ...icons };
