@@ -1,4 +1,7 @@
 import { accountApi } from './account';
+import { automationApi } from './automation';
+import { autorespondersApi } from './autoresponders';
+import { newslettersApi } from './newsletters';
 import { notificationsApi } from './notifications';
 import { RestApi } from './RestClient';
 
@@ -6,4 +9,7 @@ import { RestApi } from './RestClient';
 export class QmApi extends RestApi {
   readonly account = accountApi(this.client);
   readonly notifications = notificationsApi(this.client);
+  readonly newsletters = newslettersApi(this.client);
+  readonly autoresponders = autorespondersApi(this.client);
+  readonly automation = automationApi(this.client);
 }
