@@ -1,0 +1,8 @@
+// Builds the app for the browser into dist.
+import { quietExpo, run } from './run.ts';
+
+run('expo', ['export', '-p', 'web', '--output-dir', 'dist'], {
+  ...quietExpo,
+  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
+  EXPO_UNSTABLE_TREE_SHAKING: '1',
+});

@@ -1,0 +1,229 @@
+// What pages take and hand back, where it is more than one model. A page's own folder takes its type over when it needs more.
+import type { Sort } from '../api/Sort';
+import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../api/models/Autoresponder';
+import type { Contact } from '../api/models/Contact';
+import type { LandingPage } from '../api/models/LandingPage';
+import type { Lps } from '../api/models/Lps';
+import type { MessageStatistics } from '../api/models/MessageStatistics';
+import type { Newsletter, NewsletterContent, NewsletterDetails } from '../api/models/Newsletter';
+import type { Popup } from '../api/models/Popup';
+import type { QmFolder } from '../api/models/QmFile';
+import type { Order, Product, Shop } from '../api/models/Shop';
+import type { WebForm } from '../api/models/WebForm';
+import type { Website } from '../api/models/Website';
+import type { TimeRangeDef } from '../api/timeRange';
+import type { PageName } from './Navigation';
+type CampaignWithSummary = unknown;
+type MessageOperator = unknown;
+type MessageTypeOperator = unknown;
+type Segment = unknown;
+
+/** Opens a section on one of its tabs. */
+export interface TabBarPageArgs {
+  tabToOpen: PageName;
+}
+
+export interface WebViewPageControllerArgs {
+  url: string;
+  /** Links inside the page don't lead on. */
+  preventClicks: boolean;
+  title?: string;
+}
+
+export interface ReportsPageArguments {
+  /** Ids of contact lists, or of stores on the e-commerce tab. */
+  listItems: string[];
+  timeRangeDef: TimeRangeDef;
+  tabToOpen: PageName;
+}
+
+// Contacts
+
+export interface SelectedCampaignsAndSort {
+  campaigns: string[];
+  sort: Sort;
+}
+
+/** Somebody from the phone book or a business card. */
+export interface SimpleContact {
+  name: string;
+  email: string;
+}
+
+export type ContactSource = 'manually' | 'import_from_device' | 'import_multiple_from_device' | 'scan_card';
+
+export interface ContactAddPageArgs {
+  source: ContactSource;
+  contact?: SimpleContact;
+}
+
+export interface MultipleContactsAddArgs {
+  contacts: SimpleContact[];
+}
+
+export interface MultipleContactsImportSummaryDetailsPageArgs extends MultipleContactsAddArgs {
+  status: string;
+}
+
+export interface RecipientsArguments {
+  messageStatistics: MessageStatistics;
+  messageTypeOperator: MessageTypeOperator;
+  messageId: string;
+  messageName: string;
+}
+
+export interface SubscribersArguments {
+  resourceId: string;
+  resourceType: 'landingPage' | 'webForm' | 'lps' | 'popup';
+}
+
+// Details pages: the preview tag joins the thumbnail of the page before with the one that opens.
+
+interface Previewed {
+  previewTagId?: string;
+}
+
+export interface NewsletterDetailsPageArgs extends Previewed {
+  newsletter: Newsletter;
+}
+
+export interface AutoresponderDetailsPageArgs extends Previewed {
+  autoresponder: Autoresponder;
+}
+
+export interface LandingPageDetailsPageArgs extends Previewed {
+  landingPage: LandingPage;
+}
+
+export interface LpsDetailsPageArgs extends Previewed {
+  lps: Lps;
+}
+
+export interface FormDetailsPageArgs extends Previewed {
+  form: WebForm;
+}
+
+export interface PopupDetailsPageArgs extends Previewed {
+  popup: Popup;
+  timeRange?: TimeRangeDef;
+}
+
+export interface WebsiteDetailsPageArgs extends Previewed {
+  website: Website;
+  timeRangeDef: TimeRangeDef;
+}
+
+export interface EcommerceOrderDetailsPageArgs {
+  order: Order;
+  shop: Shop;
+}
+
+export interface EcommerceProductDetailsPageArgs {
+  product: Product;
+  shop: Shop;
+}
+
+export interface ContentPreviewArguments {
+  previewUrl: string;
+  thumbnailUrl: string;
+  tag: string;
+  html?: string;
+  /** Shown in place of `html`. */
+  domain?: string;
+  /** The two pictures are paths of the service API and need the sign-in headers. */
+  useQMDomains: boolean;
+}
+
+export interface FilesAndFoldersPageArguments {
+  folder?: QmFolder;
+  /** The page closes with the file that is tapped. */
+  chooseFile: boolean;
+}
+
+// Composer
+
+export interface PreselectedRecipients {
+  operator: MessageOperator;
+  contacts: Contact[];
+  messageName: string;
+}
+
+export interface CreateNewsletterArgs {
+  message?: NewsletterDetails;
+  recipients?: PreselectedRecipients;
+  manuallySelectedContacts?: Contact[];
+  segment?: Segment;
+}
+
+export interface CreateAutoresponderArgs {
+  message?: AutoresponderDetails;
+}
+
+export interface CreateAutoresponderSendSettingsEditPageControllerArgs {
+  sendSettings?: AutoresponderSendSettings;
+  triggerSettings?: TriggerSettings;
+}
+
+export interface CreateNewsletterTimerPageArg {
+  sendAsSchedule: boolean;
+  newsletterId: string;
+}
+
+export interface SelectRecipientsManuallyArgs {
+  campaigns: CampaignWithSummary[];
+  contacts: Contact[];
+}
+
+export interface AddRecipientsArguments extends SelectRecipientsManuallyArgs {
+  segments: Segment[];
+}
+
+export interface AddRecipientsResult extends AddRecipientsArguments {
+  count: number;
+}
+
+export interface NewsletterSentToArgs {
+  selectedCampaignsIds: string[];
+  selectedSegmentsIds: string[];
+}
+
+export interface BusinessType {
+  id: string;
+  languageCode: string;
+  name: string;
+  parent?: string;
+}
+
+export interface BusinessPickerArgs {
+  searchText: string;
+  businessType?: BusinessType;
+}
+
+export type BusinessPickerArgsResponse = BusinessPickerArgs;
+
+// Editor
+
+export interface CreateHtmlEditorWebViewPageArgs {
+  content?: NewsletterContent;
+}
+
+export interface TextEditorPageArgs {
+  title: string;
+  textFieldName: string;
+  initialText?: string;
+  propertyName: string;
+  maxLength: number;
+}
+
+export interface UniversalSingleTextEditorPageArguments {
+  keyboardType: 'default' | 'url' | 'email-address' | 'phone-pad' | 'numeric';
+  maxLength: number;
+  title: string;
+  label: string;
+  initialText: string;
+}
+
+export interface AttributionLicensePageArgs {
+  title: string;
+  licenseText: string;
+}

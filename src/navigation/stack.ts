@@ -1,0 +1,81 @@
+// The open routes and what lives with them. Every operation sets a level's whole list of routes; a route whose key is
+// gone has closed, however it went, and its opener gets the result.
+import { Scope } from './scope';
+
+export interface RouteEntry {
+  key: string;
+  name: string;
+}
+
+/** The routes of the app, and inside its main page the current section. */
+export type Level = 'root' | 'section';
+
+/** Whoever shows the routes: the app's navigators, or a plain list in tests. */
+export interface Stacks {
+  get(level: Level): RouteEntry[] | undefined;
+  set(level: Level, routes: RouteEntry[]): void;
+}
+
+const scopes = new Map<string, Scope>();
+const listeners = new Set<(name: string) => void>();
+let stacks: Stacks | undefined;
+let opened = 0;
+let top: string | undefined;
+
+export function showStacks(shown: Stacks | undefined) {
+  stacks = shown;
+}
+
+export const routes = (level: Level = 'root'): RouteEntry[] => stacks?.get(level) ?? [];
+
+/** What lives with a route. The first route has no opener, so its scope is made when it first shows. */
+export function scopeOf(key: string): Scope {
+  const found = scopes.get(key) ?? new Scope();
+  scopes.set(key, found);
+  return found;
+}
+
+/** Closes the scopes of routes that are gone. The navigators call it after every change. */
+export function sweep() {
+  const live = new Set([...routes('root'), ...routes('section')].map((r) => r.key));
+  for (const [key, scope] of [...scopes].toReversed()) {
+    if (live.has(key)) continue;
+    scopes.delete(key);
+    scope.close();
+  }
+  const now = routes().at(-1);
+  if (now && now.key !== top) {
+    top = now.key;
+    listeners.forEach((listener) => listener(now.name));
+  }
+}
+
+/** Tells the name of each route that comes to the top, also when one above it has closed. */
+export function onTopRoute(listener: (name: string) => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Opens a route on what `keep` leaves of the level's routes; resolves with the route's result when it closes. */
+export function open(name: string, args: unknown, keep: (routes: RouteEntry[]) => RouteEntry[], level: Level = 'root'): Promise<unknown> {
+  const before = stacks?.get(level);
+  if (!stacks || !before) return Promise.resolve(undefined);
+  const key = `${name}-${++opened}`;
+  return new Promise((resolve) => {
+    scopes.set(key, new Scope(args, resolve));
+    stacks?.set(level, [...keep(before), { key, name }]);
+  });
+}
+
+/** Closes the top route, unless it is the only one. Given a key, only while that route is on top. */
+export function goBack(from?: string): boolean {
+  const now = routes();
+  if (now.length < 2 || (from !== undefined && now.at(-1)?.key !== from)) return false;
+  stacks?.set('root', now.slice(0, -1));
+  return true;
+}
+
+export function backUntil(name: string) {
+  const at = routes().findLastIndex((r) => r.name === name);
+  if (at >= 0 && at < routes().length - 1) stacks?.set('root', routes().slice(0, at + 1));
+}
