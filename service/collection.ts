@@ -93,17 +93,15 @@ export function listed<T extends object>(c: Context, items: readonly T[], { filt
 }
 
 export class Collection<T extends object> {
+  /** In the order of a list that asks for none. */
+  readonly items: readonly T[];
   private readonly byId: Map<string, T>;
   private readonly id: keyof T;
 
-  /** The first item is the one that a list without an order starts with. */
   constructor(id: keyof T, items: readonly T[]) {
     this.id = id;
-    this.byId = new Map(items.toReversed().map((item) => [String(item[id]), item]));
-  }
-
-  get items(): T[] {
-    return [...this.byId.values()].toReversed();
+    this.items = [...items];
+    this.byId = new Map(items.map((item) => [String(item[id]), item]));
   }
 
   find(id: string): T | undefined {
@@ -117,8 +115,10 @@ export class Collection<T extends object> {
     return item;
   }
 
+  /** Puts it first. */
   add(item: T): T {
     this.byId.set(String(item[this.id]), item);
+    (this.items as T[]).unshift(item);
     return item;
   }
 
@@ -127,7 +127,7 @@ export class Collection<T extends object> {
   }
 
   remove(id: string): void {
-    this.get(id);
+    (this.items as T[]).splice(this.items.indexOf(this.get(id)), 1);
     this.byId.delete(id);
   }
 

@@ -46,10 +46,11 @@ interface Person {
 }
 
 const mailHosts = ['sunmail.example', 'inbox.example', 'postbox.example', 'letters.example', 'webmail.example'];
+const placeWeights = Object.fromEntries(places.map(({ weight }, i) => [i, weight]));
 const plain = (text: string) => text.normalize('NFD').replaceAll('ł', 'l').replaceAll('Ł', 'L').replace(/[^A-Za-z]/g, '').toLowerCase();
 
 function newPerson(random: Random, taken: Set<string>): Person {
-  const place = places[Number(random.weighted(Object.fromEntries(places.map(({ weight }, i) => [i, weight]))))]!;
+  const place = places[Number(random.weighted(placeWeights))]!;
   const first = random.pick(place.firstNames);
   const last = random.pick(place.lastNames);
   const base = `${plain(first)}${random.pick(['.', '_', ''])}${plain(last)}`;
