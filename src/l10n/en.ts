@@ -268,6 +268,14 @@ export const en = {
   unsubscribeRate: 'Unsubscribe rate',
   unsubscribeRateInfoDialogDescription: "The percentage of people who clicked the Unsubscribe link in your email. They're removed from your list right away.",
 
+  // Names of controls that show no text, for screen readers
+  back: 'Back',
+  clear: 'Clear',
+  close: 'Close',
+  information: (topic: string) => `About: ${topic}`,
+  moreActions: 'More actions',
+  pageOf: (page: number, count: number) => `Page ${page} of ${count}`,
+
   // Dashboard and reports
   addLatestBlogPostDashboardItem: 'Stay updated. Follow the best tips, tricks, and insights on all aspects of digital marketing.',
   addLatestSubscribersDashboardItem: 'Find out who joined your lists.',
