@@ -10,8 +10,13 @@ import { count, read, type Schema } from './reading';
 import { type Sort, sortQuery } from './Sort';
 
 type Value = string | undefined;
-/** Filters: sent as `query[name]`, or `query[name][inner]` for a map. Undefined ones are left out, empty ones are sent. */
-export type Filters = Record<string, Value | Record<string, Value>>;
+/**
+ * Filters: sent as `query[name]`, as `query[name][inner]` for a map, as `query[name][]` for each text of a list.
+ * Undefined ones are left out, empty texts are sent.
+ */
+export type Filters = Record<string, Value | readonly string[] | Record<string, Value>>;
+/** Query entries as they go out; one with several values is repeated. */
+export type Params = Record<string, string | readonly string[]>;
 export type Headers = Record<string, string>;
 
 export interface ListOptions {
@@ -46,8 +51,7 @@ export interface ClientOptions {
 }
 
 interface Call {
-  /** Query entries as they go out. */
-  params?: Record<string, string>;
+  params?: Params;
   body?: unknown;
   headers?: Headers;
 }
@@ -71,18 +75,23 @@ const encode = (text: string) =>
 
 const pagerHeaders = v.object({ currentPage: count, totalItems: count, totalPages: count });
 
-export function listParams({ page = 1, perPage = 50, sort, query = {}, stats = {} }: ListOptions): Record<string, string> {
-  const params: Record<string, string> = {};
-  const put = (key: string, value: Value) => {
-    if (value !== undefined) params[key] = value;
+/** Filters as query entries, for calls that aren't paged. */
+export function filterParams(filters: Filters, name = 'query'): Params {
+  const params: Params = {};
+  const put = (key: string, value: Value | readonly string[]) => {
+    if (value !== undefined) params[name + key] = value;
   };
-  for (const [key, value] of Object.entries(query)) {
-    if (typeof value === 'object') for (const [inner, one] of Object.entries(value)) put(`query[${key}][${inner}]`, one);
-    else put(`query[${key}]`, value);
+  for (const [key, value] of Object.entries(filters)) {
+    if (value instanceof Array) put(`[${key}][]`, value);
+    else if (typeof value === 'object') for (const [inner, one] of Object.entries(value)) put(`[${key}][${inner}]`, one);
+    else put(`[${key}]`, value);
   }
-  for (const [key, value] of Object.entries(stats)) put(`stats[${key}]`, value);
-  return { ...params, ...(sort && sortQuery(sort)), page: String(page), perPage: String(perPage) };
+  return params;
 }
+
+export const listParams = ({ page = 1, perPage = 50, sort, query = {}, stats = {} }: ListOptions): Params => ({
+  ...filterParams(query), ...filterParams(stats, 'stats'), ...(sort && sortQuery(sort)), page: String(page), perPage: String(perPage),
+});
 
 export class RestClient {
   private readonly options: ClientOptions;
@@ -127,8 +136,8 @@ export class RestClient {
   }
 
   /** The address that a request to this path goes to. */
-  url(to: string, params: Record<string, string> = {}): string {
-    const query = Object.entries(params).map(([key, value]) => `${encode(key)}=${encode(value)}`).join('&');
+  url(to: string, params: Params = {}): string {
+    const query = Object.entries(params).flatMap(([key, value]) => [value].flat().map((one) => `${encode(key)}=${encode(one)}`)).join('&');
     return this.options.address() + to + (query && `?${query}`);
   }
 

@@ -24,6 +24,9 @@ export const flag = v.pipe(v.optional(v.unknown(), false), v.transform((x) => St
 /** True only for "yes"; also false when missing. */
 export const yesFlag = v.pipe(v.optional(v.unknown(), false), v.transform((x) => x === 'yes'));
 
+/** A text, or a number as its text. */
+export const anyText = v.pipe(scalar, v.transform(String));
+
 /** Any value as its text; undefined when missing. */
 export const textForm = v.pipe(v.nullish(v.unknown()), v.transform((x) => (x === undefined || x === null ? undefined : String(x))));
 
@@ -31,7 +34,7 @@ export const textForm = v.pipe(v.nullish(v.unknown()), v.transform((x) => (x ===
 export const optional = <T>(schema: Schema<T>) => v.pipe(v.nullish(schema), v.transform((x) => x ?? undefined));
 
 /** A list; missing and null read as an empty one. */
-export const listOf = <T>(item: Schema<T>) => v.nullish(v.array(item), []);
+export const listOf = <T>(item: Schema<T>) => v.nullish(v.array(item), () => []);
 
 /** The start of an interval that is written as "start/end". */
 export const intervalStart = v.pipe(text, v.transform((x) => x.split('/', 1)[0]), date);

@@ -22,7 +22,7 @@ export const AccountPermissions = v.pipe(
     campaignPermissions,
     newPermissions: newPermissions.map((name): Permission => v.parse(known, name)),
     /** All names, those too that the app doesn't know. */
-    sortedPermissionNames: newPermissions.toSorted(),
+    sortedPermissionNames: [...newPermissions].sort(),
   })),
 );
 export type AccountPermissions = v.InferOutput<typeof AccountPermissions>;

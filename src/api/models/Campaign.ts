@@ -17,3 +17,17 @@ export const CampaignSummary = v.pipe(
   })),
 );
 export type CampaignSummary = v.InferOutput<typeof CampaignSummary>;
+
+/** What stands for a list without counters. */
+export const emptySummary: CampaignSummary = {
+  totalSubscribers: 0, totalNewsletters: 0, totalLandingPages: 0, totalWebForms: 0, totalActiveAutoresponders: 0,
+};
+
+export interface CampaignWithSummary extends Campaign {
+  campaignSummary: CampaignSummary;
+}
+
+/** The entry of a list chooser that stands for all lists: the only one without an identifier. */
+export const allCampaigns: CampaignWithSummary = {
+  campaignId: '', name: '', isDefault: false, createdOn: new Date(), languageCode: 'EN', campaignSummary: emptySummary,
+};
