@@ -1,15 +1,51 @@
 import { accountApi } from './account';
+import { aiApi } from './ai';
 import { automationApi } from './automation';
 import { autorespondersApi } from './autoresponders';
+import { campaignsApi } from './campaigns';
+import { consentFieldsApi } from './consentFields';
+import { contactsApi } from './contacts';
+import { customFieldsApi } from './customFields';
+import { ecommerceApi } from './ecommerce';
+import { formsApi } from './forms';
+import { fromFieldsApi } from './fromFields';
+import { idTranslatorApi } from './idTranslator';
+import { importsApi } from './imports';
+import { landingPagesApi } from './landingPages';
 import { newslettersApi } from './newsletters';
 import { notificationsApi } from './notifications';
+import { predefinedFieldsApi } from './predefinedFields';
 import { RestApi } from './RestClient';
+import { segmentsApi } from './segments';
+import { suppressionListsApi } from './suppressionLists';
+import { tagsApi } from './tags';
+import { webinarsApi } from './webinars';
+import { websitesApi } from './websites';
+import { zorvanesApi } from './zorvanes';
 
 /** The service's API for a signed-in user: one member for each endpoint group. */
 export class QmApi extends RestApi {
   readonly account = accountApi(this.client);
   readonly notifications = notificationsApi(this.client);
+  readonly campaigns = campaignsApi(this.client);
+  readonly contacts = contactsApi(this.client);
+  readonly tags = tagsApi(this.client);
+  readonly segments = segmentsApi(this.client);
+  readonly customFields = customFieldsApi(this.client);
+  readonly imports = importsApi(this.client);
+  readonly suppressionLists = suppressionListsApi(this.client);
+  readonly consentFields = consentFieldsApi(this.client);
+  readonly predefinedFields = predefinedFieldsApi(this.client);
+  readonly fromFields = fromFieldsApi(this.client);
   readonly newsletters = newslettersApi(this.client);
   readonly autoresponders = autorespondersApi(this.client);
   readonly automation = automationApi(this.client);
+  readonly zorvanes = zorvanesApi(this.client);
+  readonly ecommerce = ecommerceApi(this.client);
+  readonly landingPages = landingPagesApi(this.client);
+  readonly forms = formsApi(this.client);
+  readonly webinars = webinarsApi(this.client);
+  readonly websites = websitesApi(this.client);
+  readonly ai = aiApi(this.client);
+  readonly idTranslator = idTranslatorApi(this.client);
 }

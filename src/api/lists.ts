@@ -1,6 +1,6 @@
 // What the calls of lists share.
 import type { Schema } from './reading';
-import type { ListOptions, RestClient } from './RestClient';
+import { filterParams, type ListOptions, type RestClient } from './RestClient';
 import { dateBounds, type MessageStatisticsGrouping, timeBounds, type TimeRange } from './timeRange';
 
 /** What every list is asked by. Empty texts and empty choices filter nothing. */
@@ -29,3 +29,6 @@ export async function listAll<T>(client: RestClient, item: Schema<T>, to: string
   }
   return items;
 }
+
+/** The period of a performance call, which wants a date to start from for all time too. */
+export const performanceParams = (range?: TimeRange) => filterParams({ date: range ? dateBounds(range) : { from: '1970-01-01' } });

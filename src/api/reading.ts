@@ -24,10 +24,9 @@ export const flag = v.pipe(v.optional(v.unknown(), false), v.transform((x) => St
 /** True only for "yes"; also false when missing. */
 export const yesFlag = v.pipe(v.optional(v.unknown(), false), v.transform((x) => x === 'yes'));
 
-/** A text, or a number as its text. */
-export const anyText = v.pipe(scalar, v.transform(String));
-
-/** Any value as its text; undefined when missing. */
+/** Any value as its text. */
+export const anyText = v.pipe(v.unknown(), v.transform(String));
+/** The same, but undefined when missing. */
 export const textForm = v.pipe(v.nullish(v.unknown()), v.transform((x) => (x === undefined || x === null ? undefined : String(x))));
 
 /** Missing and null both read as undefined. */

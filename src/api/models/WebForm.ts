@@ -1,0 +1,36 @@
+import * as v from 'valibot';
+import { anyText, count, date, decimal, flag, optional, text } from '../reading';
+import { CampaignRef } from './Campaign';
+import { OptIn, ThankYouPageType } from './common';
+
+export const WebFormStatus = v.picklist(['published', 'unpublished', 'draft', 'disabled']);
+export type WebFormStatus = v.InferOutput<typeof WebFormStatus>;
+
+/** The subscription rate is a fraction. */
+export const WebFormStatistics = v.object({ visitors: count, uniqueVisitors: count, subscribed: count, subscriptionRate: decimal });
+export type WebFormStatistics = v.InferOutput<typeof WebFormStatistics>;
+
+/** A sign-up form. */
+export const WebForm = v.object({
+  formId: text, name: text, scriptUrl: text, campaign: CampaignRef, createdOn: date, status: WebFormStatus, hasVariants: flag,
+  statistics: WebFormStatistics,
+});
+export type WebForm = v.InferOutput<typeof WebForm>;
+
+export const WebFormVariant = v.object({ variantName: text, variant: count, winner: flag, statistics: WebFormStatistics });
+export type WebFormVariant = v.InferOutput<typeof WebFormVariant>;
+
+export const ForwardDataRequestType = v.picklist(['get', 'post']);
+export type ForwardDataRequestType = v.InferOutput<typeof ForwardDataRequestType>;
+
+/** What happens after a sign-up. */
+export const WebFormSettings = v.object({
+  optin: OptIn, thankYouType: ThankYouPageType, alreadySubscribedType: ThankYouPageType, thankYouUrl: optional(text),
+  alreadySubscribedUrl: optional(text), forwardDataRequestType: optional(ForwardDataRequestType),
+  trackingCustomField: optional(v.object({ customFieldId: text, name: text, values: v.array(anyText) })),
+  trackingCustomFieldValue: optional(text),
+});
+export type WebFormSettings = v.InferOutput<typeof WebFormSettings>;
+
+export const WebFormDetails = v.object({ ...WebForm.entries, variants: v.array(WebFormVariant), settings: WebFormSettings });
+export type WebFormDetails = v.InferOutput<typeof WebFormDetails>;
