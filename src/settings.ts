@@ -18,4 +18,9 @@ export const settings = {
   clientId: process.env.EXPO_PUBLIC_CLIENT_ID ?? '00000000-0000-4000-8000-000000000001',
   /** What accounts of the standard edition carry as their edition mark. */
   standardEdition: process.env.EXPO_PUBLIC_STANDARD_EDITION ?? '0123456789abcdef0123456789abcdef',
+  /** Address of the crash reports' project and key of the product analytics; without them nothing is sent. */
+  sentryDsn: process.env.EXPO_PUBLIC_SENTRY_DSN ?? '',
+  amplitudeKey: process.env.EXPO_PUBLIC_AMPLITUDE_KEY ?? '',
+  /** Android package of the service's chat app. */
+  chatApp: process.env.EXPO_PUBLIC_CHAT_APP ?? 'app.quillmere.chat',
 } as const;

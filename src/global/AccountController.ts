@@ -1,0 +1,36 @@
+import { type Account, displayName, isOrvexAccount } from '../api/models/Account';
+import { QmApi } from '../api/QmApi';
+import { find, findOrNull } from '../navigation/scope';
+import { crashReporter } from '../platform/crashReporter';
+
+/** What crash reports tell of an account. */
+export const accountFacts = (account?: Account) => ({
+  isFreeTrial: account?.billing.isFreeTrial,
+  timeZone: account && `TimeZone{name: ${account.timeZone.name}, offset: ${account.timeZone.offset}}`,
+  isOrvexAccount: account && isOrvexAccount(account),
+});
+
+/** The signed-in account. */
+export class AccountController {
+  account?: Account;
+
+  async reload(): Promise<Account> {
+    const account = await find(QmApi).account.get();
+    this.setAccount(account);
+    // An answer that comes after the sign-out names nobody.
+    if (findOrNull(AccountController) === this) {
+      crashReporter.setUser({ id: account.accountId, username: displayName(account), email: account.email, ...accountFacts(account) });
+      if (isOrvexAccount(account)) crashReporter.setTag('orvexAccount', account.cryptoHash);
+    }
+    return account;
+  }
+
+  /** Lists of more contacts can't be sorted. */
+  get sortLimit(): number {
+    return this.account && isOrvexAccount(this.account) ? 200_000 : 50_000;
+  }
+
+  private setAccount(account: Account) {
+    this.account = account;
+  }
+}

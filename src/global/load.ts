@@ -1,0 +1,45 @@
+// Loads what a page shows. In its controller:
+//   readonly tag = load(() => find(QmApi).tags.get(this.tagId));
+//   onInit() { void this.tag.run(); }
+// The page reads `tag.state` ('loading', 'done' or 'error') and `tag.value`; `tag.run` also is its retry and its refresh.
+// Run it again when a choice changes: only the answer to the newest run counts.
+import { action, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { find } from '../navigation/scope';
+import { ErrorController } from './ErrorController';
+
+export type LoadingState = 'loading' | 'done' | 'error';
+
+export class Load<T> {
+  state: LoadingState = 'loading';
+  /** The last answer; it stays while a newer one is on its way. */
+  value?: T;
+  private readonly work: () => Promise<T>;
+  private latest = 0;
+
+  constructor(work: () => Promise<T>) {
+    this.work = work;
+    makeObservable(this, { state: observable, value: observableRef, set: action });
+  }
+
+  /** Never fails: a failure is reported and shows in `state`. */
+  run = async (): Promise<void> => {
+    const run = ++this.latest;
+    runInAction(() => (this.state = 'loading'));
+    try {
+      const value = await this.work();
+      if (run === this.latest) this.set(value);
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      if (run === this.latest) runInAction(() => (this.state = 'error'));
+    }
+  };
+
+  /** Takes over a value that is known without loading, such as a saved change; a load under way is older and dropped. */
+  set(value: T) {
+    this.latest++;
+    this.value = value;
+    this.state = 'done';
+  }
+}
+
+export const load = <T>(work: () => Promise<T>): Load<T> => new Load(work);

@@ -1,0 +1,47 @@
+import { AnonymousQmApi } from '../api/AnonymousQmApi';
+import { AuthQmApi } from '../api/AuthQmApi';
+import { QmApi } from '../api/QmApi';
+import { find, findOrNull, observed, register } from '../navigation/scope';
+import type { PushData } from '../platform/push';
+import { AnalyticsController } from './AnalyticsController';
+import { AuthController } from './AuthController';
+import { ErrorController } from './ErrorController';
+import { LocalNotificationsService } from './LocalNotificationsService';
+import { showPush } from './messageStatsPush';
+import { NotificationsService } from './NotificationsService';
+import { RateAppController } from './RateAppController';
+import { RecentActivityController } from './RecentActivityController';
+import { RemoteConfigController } from './RemoteConfigController';
+import { authHeader, renewToken, serviceClient } from './session';
+import { SettingsService } from './SettingsService';
+import { UrilinkController } from './UrilinkController';
+
+/** What a push message needs too when there is no screen. Counts once in a runtime, whoever comes first. */
+export function initBeforeAppStart() {
+  if (findOrNull(SettingsService)) return;
+  register(SettingsService, new SettingsService());
+  register(ErrorController, new ErrorController());
+  register(AnalyticsController, new AnalyticsController());
+}
+
+/** Handles a push message that arrives while the app isn't on the screen. */
+export async function handleBackgroundPush(data: PushData) {
+  initBeforeAppStart();
+  await showPush(data);
+}
+
+const signOut = () => void find(AuthController).logout();
+
+/** Registers the other permanent services, once the app has a screen. Each may use those above it while it starts. */
+export function registerServices() {
+  register(QmApi, new QmApi(serviceClient({ headers: authHeader, renew: (refused) => renewToken(refused, signOut) })));
+  register(AnonymousQmApi, new AnonymousQmApi(serviceClient()));
+  register(AuthQmApi, new AuthQmApi(serviceClient()));
+  register(RemoteConfigController, observed(new RemoteConfigController()));
+  register(RecentActivityController, observed(new RecentActivityController()));
+  register(RateAppController, observed(new RateAppController()));
+  register(NotificationsService, observed(new NotificationsService()));
+  register(AuthController, observed(new AuthController()));
+  register(UrilinkController, new UrilinkController());
+  register(LocalNotificationsService, new LocalNotificationsService());
+}

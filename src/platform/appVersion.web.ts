@@ -1,0 +1,3 @@
+import type { appVersion as phone } from './appVersion';
+
+export const appVersion: typeof phone = { name: 'browser', build: '0' };

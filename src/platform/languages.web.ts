@@ -1,0 +1,3 @@
+import type * as phone from './languages';
+
+export const preferredLanguages: typeof phone.preferredLanguages = () => [...navigator.languages];

@@ -1,0 +1,26 @@
+// What the browser's twins of the phone's services tell a test, and take from it. A test sets it before the app starts:
+//   page.addInitScript(() => { window.quillmereTest = { calls: [] }; });
+import type { DevicePermission, PermissionAnswer } from './permissions';
+
+export interface Probe {
+  /** Every call of a service that only the phone has: its name, then its arguments. */
+  calls?: [name: string, ...args: unknown[]][];
+  /** Values of the remote configuration in place of the local service's. */
+  remoteConfig?: Record<string, string>;
+  /** Answers to permission requests that aren't granted. */
+  permissions?: { [P in DevicePermission | 'notifications']?: Exclude<PermissionAnswer, 'granted'> };
+  pushToken?: string;
+
+  // The app sets these once it listens; a test calls them.
+  openLink?: (link: string) => void;
+  renewPushToken?: (token: string) => void;
+  deliverPush?: (data: Record<string, string>) => void;
+  deliverPushInBackground?: (data: Record<string, string>) => Promise<void>;
+  tapNotification?: (payload: string) => void;
+}
+
+const none: Probe = {};
+
+export const probe = (): Probe => (globalThis as { quillmereTest?: Probe }).quillmereTest ?? none;
+
+export const record = (name: string, ...args: unknown[]) => void probe().calls?.push([name, ...args]);

@@ -1,0 +1,22 @@
+import {
+  type FirebaseMessagingTypes, getMessaging, getToken, onMessage, onTokenRefresh, setBackgroundMessageHandler,
+} from '@react-native-firebase/messaging';
+import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
+
+export type PushData = Record<string, unknown>;
+export type PushPermission = 'granted' | 'denied' | 'undetermined';
+
+const dataOf = (message: FirebaseMessagingTypes.RemoteMessage): PushData => message.data ?? {};
+
+export const push = {
+  /** The phone's address for push messages, which the system can renew at any time. */
+  token: async (): Promise<string | undefined> => (await getToken(getMessaging())) || undefined,
+  onToken: (listener: (token: string) => void): (() => void) => onTokenRefresh(getMessaging(), listener),
+  /** Messages that arrive while the app is on the screen. */
+  onMessage: (listener: (data: PushData) => void): (() => void) => onMessage(getMessaging(), (message) => listener(dataOf(message))),
+  /** For the entry file: handles messages that arrive at any other time, also while no screen is there. */
+  handleInBackground: (handler: (data: PushData) => Promise<void>) =>
+    setBackgroundMessageHandler(getMessaging(), (message) => handler(dataOf(message))),
+  permission: async (): Promise<PushPermission> => (await getPermissionsAsync()).status,
+  requestPermission: async (): Promise<PushPermission> => (await requestPermissionsAsync()).status,
+};
