@@ -23,7 +23,7 @@ function time(run: () => unknown) {
     run();
     return performance.now() - start;
   });
-  return times.sort((a, b) => a - b)[100]!;
+  return times.toSorted((a, b) => a - b)[100]!;
 }
 
 /** Reading a list of contacts must cost less than ten times what parsing its text costs. */

@@ -14,13 +14,13 @@ interface Selection {
   range?: Partial<TimeRange>;
 }
 
+const statistics = ({ campaignIds, range }: Selection, groupBy?: MessageStatisticsGrouping) => ({
+  params: listParams({ perPage: 1000, query: { campaignId: campaignIds.join(','), groupBy, createdOn: timeBounds(range) } }),
+});
+
 /** The contact lists, which the service calls campaigns. */
 export function campaignsApi(client: RestClient) {
   const update = (campaignId: string, change: object) => client.post(CampaignDetails, path`campaigns/${campaignId}`, change);
-
-  const statistics = ({ campaignIds, range }: Selection, groupBy?: MessageStatisticsGrouping) => ({
-    params: listParams({ perPage: 1000, query: { campaignId: campaignIds.join(','), groupBy, createdOn: timeBounds(range) } }),
-  });
 
   /** The service counts for each list; the app shows the chosen ones together. */
   async function totals<T extends Record<string, number>>(counters: Schema<T>, zero: T, to: string, selection: Selection): Promise<T> {

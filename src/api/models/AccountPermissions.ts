@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { text } from '../reading';
+import { anyText, text } from '../reading';
 
 /** The access rights, by the service's names. */
 export const permissions = [
@@ -17,12 +17,11 @@ export type Permission = (typeof permissions)[number];
 const known = v.fallback(v.picklist(permissions), 'unknown');
 
 export const AccountPermissions = v.pipe(
-  v.object({ campaignPermissions: v.array(v.pipe(v.unknown(), v.transform(String))), newPermissions: v.array(text) }),
-  v.transform(({ campaignPermissions, newPermissions }) => ({
-    campaignPermissions,
-    newPermissions: newPermissions.map((name): Permission => v.parse(known, name)),
-    /** All names, those too that the app doesn't know. */
-    sortedPermissionNames: [...newPermissions].sort(),
-  })),
+  v.object({ campaignPermissions: v.array(anyText), newPermissions: v.array(text) }),
+  v.transform(({ campaignPermissions, newPermissions: sortedPermissionNames }) => {
+    const newPermissions = sortedPermissionNames.map((name): Permission => v.parse(known, name));
+    sortedPermissionNames.sort();
+    return { campaignPermissions, newPermissions, sortedPermissionNames };
+  }),
 );
 export type AccountPermissions = v.InferOutput<typeof AccountPermissions>;

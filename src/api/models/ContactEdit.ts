@@ -28,5 +28,5 @@ const isFilled = (body: object) => Object.values(body).some((value) => value !==
 export const hasContactChanged = (edit: ContactEdit) => isFilled(contactBody(edit));
 
 /** Whether the form of a new contact holds any input. Its list doesn't count, since the form comes with one. */
-export const contactAddWasChanged = ({ campaign: _, customFields = [], ...fields }: ContactEdit) =>
-  customFields.length > 0 || isFilled(newContactBody(fields));
+export const contactAddWasChanged = ({ customFields = [], ...fields }: ContactEdit) =>
+  customFields.length > 0 || isFilled(newContactBody({ ...fields, campaign: undefined }));
