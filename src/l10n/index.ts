@@ -1,5 +1,7 @@
 // import { strings } from '../l10n'; strings.refresh; strings.numberOfContacts(3)
-// Read a text while a view renders, never keep it: start-up and a change of the phone's language set `strings`.
+// Read a text where it is shown, never keep it in a constant: `strings` changes when start-up sets the language.
+// A language is one more file, which gives all of AppLocalizations, and its name in the table below.
+import { display } from '../format/display';
 import { en, type AppLocalizations } from './en';
 
 export type { AppLocalizations };
@@ -16,4 +18,5 @@ export let strings = en;
 
 export function setLanguages(preferredTags: readonly string[]) {
   strings = stringsFor(preferredTags, 'en');
+  display.texts = strings;
 }

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { formatInt, formatRatio, toPercent } from './numbers';
+
+test.each([
+  [0, '0%'], [0.05, '5.00%'], [0.1234, '12.3%'], [1, '100%'], [1.5, '150%'], [-0.25, '-25.0%'], [0 / 0, '0%'], [3 / 0, '0%'],
+])('formatRatio(%d) is %s', (ratio, text) => expect(formatRatio(ratio)).toBe(text));
+
+test('a fraction in percent carries no noise', () => {
+  expect([0.29, 0.57, 0.125, 1 / 0].map(toPercent)).toEqual([29, 57, 12.5, 0]);
+});
+
+test.each([
+  [0, '0'], [999, '999'], [1000, '1k'], [1001, '1.00k'], [1500, '1.5k'], [9999, '9.99k'], [10_000, '10k'],
+  [12_345, '12.3k'], [20_050, '20.0k'], [99_999, '99.9k'], [100_000, '100k'], [123_456, '123k'], [999_999, '999k'],
+  [1_000_000, '1m'], [1_234_567, '1.23m'], [12_345_678, '12.3m'], [-1500, '-1.5k'], [-42, '-42'],
+])('formatInt(%d) is %s', (count, text) => expect(formatInt(count)).toBe(text));

@@ -1,0 +1,26 @@
+/** The first digits of the fraction, cut and never rounded. */
+export function floorToFractionDigits(value: number, digits: number) {
+  const [whole, fraction = ''] = String(value).split('.');
+  const kept = fraction.slice(0, digits);
+  return kept ? `${whole}.${kept}` : whole!;
+}
+
+/** A fraction in percent, 0 when there was nothing to divide by. 0.29 gives 29, not 28.999999999999996. */
+export const toPercent = (ratio: number) => (Number.isFinite(ratio) ? Number((ratio * 100).toPrecision(15)) : 0);
+
+/** A fraction as 5.00%, 12.3% or 150%. */
+export function formatRatio(ratio: number) {
+  const percent = ratio * 100;
+  const size = Math.abs(percent);
+  if (!Number.isFinite(percent) || percent === 0) return '0%';
+  return `${percent.toFixed(size < 10 ? 2 : size < 100 ? 1 : 0)}%`;
+}
+
+/** A count as 999, 1.5k, 123k or 1.23m. */
+export function formatInt(count: number) {
+  const size = Math.abs(count);
+  if (size < 1000) return String(count);
+  const [scaled, unit] = size < 1e6 ? [size / 1000, 'k'] : [size / 1e6, 'm'];
+  const digits = scaled < 10 ? 2 : scaled < 100 || unit === 'm' ? 1 : 0;
+  return `${count < 0 ? '-' : ''}${floorToFractionDigits(scaled, digits)}${unit}`;
+}

@@ -1,0 +1,14 @@
+import { display } from './display';
+
+export const orNotAvailable = (text: string | undefined) => text || display.texts.notAvailableAbbr;
+
+/** A country's name by its two-letter code, or the code itself when it has none. */
+export function localizedCountryName(code: string) {
+  const name = display.texts.countries[code];
+  if (name === undefined && code !== 'EU') display.report(new Error(`No country for code ${code}`));
+  return name ?? code;
+}
+
+/** The message editor keeps link addresses between the marks "< and >". */
+export const addHrefBrackets = (address: string) => `"<${address}>"`;
+export const removeHrefBrackets = (text: string) => text.replace(/"<|>"/g, '');
