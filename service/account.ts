@@ -14,6 +14,8 @@ export interface Person {
   firstName: string;
   lastName: string;
   company: string;
+  /** Accounts above this one; a request may name one of their logins. */
+  parents?: { id: string; login: string }[];
 }
 
 export class Account {

@@ -9,14 +9,18 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import type { Api, Env } from './account.ts';
 import { controls } from './faults.ts';
+import { accountsApi } from './groups/accounts.ts';
+import { campaignsApi } from './groups/campaigns.ts';
+import { contactsApi } from './groups/contacts.ts';
+import { fromFieldsApi } from './groups/fromFields.ts';
+import { listToolsApi } from './groups/listTools.ts';
 import { signInApi } from './groups/signIn.ts';
-import { tagsApi } from './groups/tags.ts';
 import { notFound, ServiceError } from './ServiceError.ts';
 import { site } from './site.ts';
 import { Tokens } from './tokens.ts';
 
 const open: ((app: Api) => void)[] = [signInApi];
-const signedIn: ((api: Api) => void)[] = [tagsApi];
+const signedIn: ((api: Api) => void)[] = [accountsApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi];
 
 export interface ServiceOptions {
   /** The folder of the built app. */
@@ -38,7 +42,7 @@ export function createService(options: ServiceOptions = {}): Api {
 
   const api: Api = new Hono<Env>({ strict: false });
   api.use(async (c, next) => {
-    c.set('account', tokens.signedIn(c.req.header('authorization'), c.req.header('x-domain')));
+    c.set('account', tokens.signedIn(c.req.header('authorization'), c.req.header('x-domain'), c.req.header('x-parent-login')));
     await next();
   });
   for (const add of signedIn) add(api);

@@ -9,7 +9,7 @@ export interface Range {
 /** As the service writes a moment. Texts in this form sort by time. */
 export const iso = (date: Date) => `${date.toISOString().slice(0, 19)}+0000`;
 
-const two = (n: number) => String(n).padStart(2, '0');
+export const two = (n: number) => String(n).padStart(2, '0');
 /** "yyyy-MM-dd" */
 export const day = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 

@@ -8,7 +8,7 @@ export const enterpriseDomain = 'team.quillmere.example';
 export const people: readonly Person[] = [
   { login: 'olivia@fernandclay.example', kind: 'shop', firstName: 'Olivia', lastName: 'Marsh', company: 'Fern & Clay' },
   { login: 'new@quillmere.example', kind: 'empty', firstName: 'Noah', lastName: 'Newman', company: 'Newman Bikes' },
-  { login: 'team@northlight.example', kind: 'enterprise', firstName: 'Ines', lastName: 'Duarte', company: 'Northlight Group' },
+  { login: 'team@northlight.example', kind: 'enterprise', firstName: 'Ines', lastName: 'Duarte', company: 'Northlight Group', parents: [{ id: 'A1', login: 'northlight' }] },
 ];
 
 interface Session {
@@ -49,11 +49,15 @@ export class Tokens {
   }
 
   /** The account behind a request's headers. */
-  signedIn(authorization: string | undefined, domain?: string): Account {
+  signedIn(authorization?: string, domain?: string, parentLogin?: string): Account {
     const session = this.sessions.get(authorization?.replace(/^Bearer /, '') ?? '');
     if (!session || session.expires < Date.now()) throw unauthorized('Unable to authenticate request. Check credentials or authentication method details');
     if (session.domain !== domain) throw new ServiceError(403, 1015, 'The account does not belong to this domain');
-    return this.account(session.login);
+    const account = this.account(session.login);
+    if (parentLogin !== undefined && !account.person.parents?.some(({ login }) => login === parentLogin)) {
+      throw new ServiceError(403, 1015, 'The account does not belong to this parent');
+    }
+    return account;
   }
 
   /** A code for the redirect of the sign-in page. It can be redeemed once, within ten minutes. */

@@ -150,6 +150,8 @@ function makeContacts(account: Account): Contact[] {
 /** Everyone who is or has been on a list, newest first. */
 export const contacts = held('contactId', makeContacts);
 
+export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+
 /** Whether the contact counted as a subscriber at a moment, given as the service writes it (`iso`). */
 export const subscribedAt = (contact: Contact, moment: string) =>
   contact.state !== 'unconfirmed' && contact.createdOn <= moment && (contact.deletedOn === undefined || contact.deletedOn > moment);

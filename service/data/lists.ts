@@ -47,10 +47,12 @@ const samples: Record<Account['person']['kind'], Sample[]> = {
 /** How many contacts each list of the sample is made with, and since when. */
 export const sampleSizes = (account: Account) => samples[account.person.kind];
 
+export const emptyProfile: ContactList['profile'] = { industryTagId: null, description: '', logo: '', logoLinkUrl: '', title: '' };
+
 export function newList(account: Account, campaignId: string, name: string): ContactList {
   return {
     campaignId, name, isDefault: 'false', languageCode: 'EN', createdOn: iso(new Date()),
-    profile: { industryTagId: null, description: '', logo: '', logoLinkUrl: '', title: '' },
+    profile: emptyProfile,
     postal: {
       city: 'Bristol', companyName: account.person.company, country: 'United Kingdom', design: '', state: '', street: '14 Canal Street',
       zipCode: 'BS1 6QF', addPostalToMessages: 'true',
@@ -62,10 +64,12 @@ export function newList(account: Account, campaignId: string, name: string): Con
 
 export const lists = part((account) => new Collection('campaignId', sampleSizes(account).map(({ id, name, title, age }, i) => {
   const list = newList(account, id, name);
+  const created = account.ago(age);
+  created.setHours(0, 0, 0, 0);
   return {
     ...list,
     isDefault: String(i === 0),
-    createdOn: iso(account.ago(age)),
+    createdOn: iso(created),
     profile: { ...list.profile, title, description: title },
     subscriptionNotifications: i ? list.subscriptionNotifications : { status: 'enabled' as const, recipients: [{ fromFieldId: 'F1' }] },
   };

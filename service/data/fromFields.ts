@@ -1,0 +1,35 @@
+import { part } from '../account.ts';
+import { Collection } from '../collection.ts';
+import { iso } from '../dates.ts';
+
+/** A sender address. */
+export interface FromField {
+  fromFieldId: string;
+  email: string;
+  name: string;
+  isActive: string;
+  isDefault: string;
+  createdOn: string;
+  rewrittenEmail?: string | null;
+  domain: { DKIMWarning: 'not_recommended' | 'at_risk' | 'can_not_be_used' | 'not_authenticated' | 'ok'; hasDMARCWarning: string };
+}
+
+type Sample = [email: string, name: string, state: 'default' | 'active' | 'new', warning: FromField['domain']['DKIMWarning'], rewritten?: string];
+
+export const fromFields = part((account) => {
+  const { login, firstName, lastName, company, kind } = account.person;
+  const host = login.split('@')[1] ?? 'fernandclay.example';
+  const own: Sample = [login, `${firstName} from ${company}`, 'default', 'ok'];
+  const samples: Sample[] = kind !== 'shop' ? [own] : [
+    own,
+    [`hello@${host}`, company, 'active', 'ok'],
+    [`workshops@${host}`, `${company} Workshops`, 'active', 'not_authenticated'],
+    ['olivia.marsh@sunmail.example', `${firstName} ${lastName}`, 'active', 'can_not_be_used', 'olivia.marsh@senders.quillmere.example'],
+    [`press@${host}`, 'Press desk', 'new', 'at_risk'],
+  ];
+  return new Collection('fromFieldId', samples.map(([email, name, state, warning, rewritten], i): FromField => ({
+    fromFieldId: `F${i + 1}`, email, name, isActive: String(state !== 'new'), isDefault: String(state === 'default'),
+    createdOn: iso(account.ago(Math.max(0, 720 - i * 150))), rewrittenEmail: rewritten ?? null,
+    domain: { DKIMWarning: warning, hasDMARCWarning: String(warning === 'at_risk') },
+  })));
+});

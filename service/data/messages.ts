@@ -1,0 +1,144 @@
+// What newsletters and autoresponders have in common: their content, and how they did, counted from their recipients.
+import type { Context } from 'hono';
+import { type Account, type Env, part } from '../account.ts';
+import { asked } from '../collection.ts';
+import { type Counter, DAY, gained, occurred } from '../counters.ts';
+import { bounds, iso, type Range, slots, type Step } from '../dates.ts';
+import { type Design, markup, miniature } from '../pictures/design.ts';
+import type { Thing } from '../pictures/drawing.ts';
+import { hash } from '../random.ts';
+import { ServiceError } from '../ServiceError.ts';
+import type { Letter } from './letters.ts';
+import { type Mailing, responses } from './responses.ts';
+
+export interface Message {
+  name: string;
+  subject: string;
+  createdOn: string;
+  editor?: string;
+  fromField: { fromFieldId: string };
+  replyTo: { fromFieldId: string };
+  flags: string[];
+  /** Messages of the sample are designs; what a user writes is HTML or plain text. */
+  design?: Design;
+  content?: { html?: string | null; plain?: string | null };
+}
+
+const shop = 'https://fernandclay.example';
+const links = (design?: Design) => {
+  const buttons = design?.blocks.flatMap((block) => ('button' in block ? [{ name: block.button, url: block.link ?? shop }] : [])) ?? [];
+  return [...buttons, { name: 'Visit our shop', url: `${shop}/shop` }, { name: 'Where to find us', url: `${shop}/visit` }];
+};
+
+const slug = (text: string) => text.toLowerCase().replace(/[^a-z0-9]+/g, '-').replace(/^-|-$/g, '');
+
+export const letterDesign = (seed: string, brand: string, { subject, text, things, button }: Letter): Design => ({
+  seed, brand, frame: 'mail',
+  blocks: [{ picture: things }, { title: subject }, { text }, { button, link: `${shop}/${slug(button)}` }],
+});
+
+/** A picture of something that a user wrote: its first words over a still life. */
+function sketch(seed: string, brand: string, { name, subject, content }: Message): Design {
+  const text = (content?.html ?? content?.plain ?? '').replace(/<(style|script|title)[\s\S]*?<\/\1>/g, '').replace(/<[^>]+>|&\w+;/g, ' ').trim();
+  const things: readonly Thing[][] = [['daisies', 'mug'], ['fern', 'pots'], ['succulent', 'can'], ['jug', 'herbs']];
+  return {
+    seed, brand, frame: 'mail',
+    blocks: [...(text ? [{ picture: things[hash(seed) % things.length]! }] : []), { title: subject || name }, { text: text.slice(0, 420) }],
+  };
+}
+
+export const messagePicture = (account: Account, id: string, message: Message) =>
+  miniature(message.design ?? sketch(id, account.person.company, message));
+
+interface Performance {
+  counters: Record<'bounced' | 'complaints' | 'forwarded' | 'goals' | 'sent' | 'unsubscribed' | 'totalClicked' | 'totalOpened' | 'uniqueClicked' | 'uniqueGoals'
+    | 'uniqueOpened', Counter>;
+  /** The clicks, as time and a number by which they are dealt out to the links. */
+  clicks: [time: number, which: number][];
+}
+
+const remembered = part(() => new Map<string, Performance>());
+
+/** Those who left in the week after a message left because of it. */
+const farewell = 7 * DAY;
+
+export function performance(account: Account, mailing: Mailing): Performance {
+  const known = remembered(account).get(mailing.messageId);
+  if (known) return known;
+  const all = responses(account, mailing, Infinity);
+  const clicks = all.flatMap(({ contact, clickedAt, clicks: times }) =>
+    (clickedAt === undefined ? [] : Array.from({ length: times }, (_, i): [number, number] => [clickedAt, hash(contact.contactId + i)])));
+  const opened = all.flatMap(({ openedAt }) => openedAt ?? []);
+  const clicked = all.flatMap(({ clickedAt }) => clickedAt ?? []);
+  const left = (reason: string) => all.flatMap(({ contact, sentAt }) => {
+    const gone = contact.reason === reason ? Date.parse(contact.deletedOn ?? '') : NaN;
+    return gone > sentAt && gone < sentAt + farewell ? gone : [];
+  });
+  const goals = occurred(clicked.filter((time) => Math.floor(time) % 9 === 0));
+  const made: Performance = {
+    clicks,
+    counters: {
+      sent: occurred(all.map(({ sentAt }) => sentAt)),
+      bounced: occurred(all.flatMap(({ bounced, sentAt }) => (bounced ? sentAt : []))),
+      uniqueOpened: occurred(opened),
+      totalOpened: occurred(all.flatMap(({ openedAt, opens }) => (openedAt === undefined ? [] : Array.from({ length: opens }, () => openedAt)))),
+      uniqueClicked: occurred(clicked),
+      totalClicked: occurred(clicks.map(([time]) => time)),
+      uniqueGoals: goals, goals,
+      forwarded: occurred(opened.filter((time) => Math.floor(time) % 211 === 0)),
+      unsubscribed: occurred(left('unsubscribe')), complaints: occurred(left('complaint')),
+    },
+  };
+  remembered(account).set(mailing.messageId, made);
+  return made;
+}
+
+/** To be called when other people get the message, or get it at another time. */
+export const forgetPerformance = (account: Account, messageId: string) => remembered(account).delete(messageId);
+
+/** How often each link was clicked; together as often as the statistics say. */
+export function clickTracks(account: Account, message: Message, mailing?: Mailing) {
+  const tracks = links(message.design).map((link, i) => ({ clickTrackId: `K${i + 1}`, ...link, amount: 0 }));
+  const now = Date.now();
+  for (const [time, which] of mailing ? performance(account, mailing).clicks : []) {
+    // Most people take the first link.
+    if (time < now) tracks[Math.floor((which / 0x100000000) ** 2.2 * tracks.length)]!.amount++;
+  }
+  return tracks;
+}
+
+export const contentOf = ({ design, content }: Message, origin: string) =>
+  (design ? { html: markup(design, origin), plain: null } : { html: content?.html ?? null, plain: content?.plain ?? null });
+
+/** One record for every step of the grouping. `since` is where a series without bounds starts. */
+export function series(account: Account, mailings: Mailing[], groupBy: string, range: Range, since: Date) {
+  const all = mailings.map((mailing) => performance(account, mailing).counters);
+  const now = Date.now();
+  const record = (start: number, end: number) => {
+    const figure = (name: keyof Performance['counters']) => all.reduce((sum, counters) => sum + gained(counters[name], start, end, now), 0);
+    return {
+      timeInterval: `${iso(new Date(start))}/${iso(new Date(end))}`, sent: figure('sent'), bounced: figure('bounced'), complaints: figure('complaints'),
+      forwarded: figure('forwarded'), goals: figure('goals'), unsubscribed: figure('unsubscribed'), totalClicked: figure('totalClicked'),
+      totalOpened: figure('totalOpened'), uniqueClicked: figure('uniqueClicked'), uniqueGoals: figure('uniqueGoals'), uniqueOpened: figure('uniqueOpened'),
+    };
+  };
+  if (groupBy !== 'total') return slots(groupBy as Step, range, since).map(({ start, end }) => record(start.getTime(), end.getTime()));
+  const [from, to] = bounds(range);
+  return [record(Number.isFinite(from) ? from : since.getTime(), Number.isFinite(to) ? to : now)];
+}
+
+/** The series that a statistics call asks for. */
+export function askedSeries(c: Context<Env>, mailings: Mailing[], since: Date) {
+  const { filters, ranges } = asked(c);
+  const groupBy = filters.groupBy?.[0] ?? 'total';
+  if (!['hour', 'day', 'month', 'total'].includes(groupBy)) {
+    throw new ServiceError(400, 1000, 'Validation error', [{ fieldName: 'groupBy', errorDescription: 'Expected hour, day, month or total' }]);
+  }
+  return series(c.var.account, mailings, groupBy, ranges.createdOn ?? {}, since);
+}
+
+/** Refuses a body without one of its texts, naming the first that is missing. */
+export function required(body: object, ...names: string[]) {
+  const missing = names.find((name) => typeof (body as Record<string, unknown>)[name] !== 'string' || !(body as Record<string, string>)[name]);
+  if (missing) throw new ServiceError(400, 1000, 'Validation error', [{ fieldName: missing, errorDescription: 'This value should not be blank' }]);
+}

@@ -1,0 +1,96 @@
+import { type Account, type Api, part } from '../account.ts';
+import { contacts } from '../data/contacts.ts';
+import { iso, two } from '../dates.ts';
+import { notFound } from '../ServiceError.ts';
+
+/** Accounts of the standard edition carry this mark; the app's settings have the same value. */
+const standardEdition = process.env.EXPO_PUBLIC_STANDARD_EDITION ?? '0123456789abcdef0123456789abcdef';
+
+const permissions = [
+  'newsletter_select', 'newsletter_view', 'autoresponder_select', 'autoresponder_view', 'autoresponder_reports', 'newsletter_modify',
+  'autoresponder_modify', 'email_marketing_statistics', 'landing_page_view', 'form_view', 'webinar_modify', 'chats_contact_form',
+  'zorvane_modify', 'automation_view', 'automation_modify', 'delete_contact_list_and_contact', 'add_contact_list_and_contact',
+  'edit_contacts_details', 'manage_tag_and_manage_custom_fields', 'manage_hygiene_and_suppression_list', 'modify_segments',
+  'contacts_view_selected_lists', 'contacts_view_all_lists', 'email_marketing_kelvix', 'email_marketing_quenzo',
+  'email_marketing_ecommerce_tracking', 'email_marketing_google_analytics_tracking', 'email_marketing_scheduling', 'modify_ecommerce',
+  'from_fields_modify', 'gdpr_view', 'ecommerce_reports_available', 'yre', 'email_marketing_reports', 'public_domain_email_sending_limits',
+];
+
+function extended({ person, now }: Account) {
+  const offset = -now.getTimezoneOffset();
+  const enterprise = person.kind === 'enterprise';
+  return {
+    accountId: `A${person.kind}`, accountTrackingId: 4_100_200 + person.kind.length, email: person.login,
+    ...(enterprise ? { firstName: 'Northlight', lastName: 'Group' } : { firstName: person.firstName, lastName: person.lastName }),
+    subUser: enterprise ? { firstName: person.firstName, lastName: person.lastName, email: person.login } : [],
+    parents: person.parents ?? [],
+    cryptoHash: enterprise ? 'fedcba9876543210fedcba9876543210' : standardEdition,
+    phone: '+441174960123', companyName: person.company, state: '', city: 'Bristol', street: '14 Canal Street', zipCode: 'BS1 6QF',
+    countryCode: { countryCodeId: '235', countryCode: 'GB' }, numberOfEmployees: enterprise ? 'more' : '50', timeFormat: '24h',
+    timeZone: {
+      name: Intl.DateTimeFormat().resolvedOptions().timeZone,
+      offset: `${offset < 0 ? '-' : '+'}${two(Math.floor(Math.abs(offset) / 60))}:${two(Math.abs(offset) % 60)}`,
+    },
+    billing: { isFreeTrial: person.kind === 'empty' },
+  };
+}
+
+function billing(account: Account) {
+  if (account.empty) {
+    return {
+      paymentPlan: 'Free trial', listSize: 500, subscriptionPrice: 0, accountBalance: 0, price: 0, renewalDate: null, currencyCode: 'GBP',
+      paymentMethod: 'outside_system', creditCard: null,
+    };
+  }
+  return {
+    paymentPlan: 'Marketing Automation', listSize: 10_000, subscriptionPrice: 79, accountBalance: 12.5, price: 79,
+    renewalDate: iso(account.ago(-17)).slice(0, 10), currencyCode: 'GBP', paymentMethod: 'credit_card',
+    creditCard: { number: '**** **** **** 4242', expirationDate: iso(account.ago(-500)) },
+  };
+}
+
+const consents = ['send_message_stats', 'daily_subscription_stats', 'marketing'];
+/** What each registered phone may be told, by its push token. */
+const phones = part(() => new Map<string, Set<string>>());
+
+interface Consent {
+  permission: string;
+  action: 'add' | 'delete';
+}
+
+export function accountsApi(api: Api) {
+  api.get('/accounts/extended', (c) => c.json(extended(c.var.account)));
+  api.get('/accounts/permissions', (c) => c.json({ campaignPermissions: [], newPermissions: permissions }));
+  api.get('/accounts/billing', (c) => c.json(billing(c.var.account)));
+  api.get('/accounts/legal', (c) => {
+    const { origin } = new URL(c.req.url);
+    return c.json({ privacyPolicy: `${origin}/privacy`, tos: `${origin}/terms` });
+  });
+  api.get('/accounts/sending-limits', (c) => {
+    const used = contacts(c).items.length;
+    return c.json([{ timeFrame: 86_400, limit: c.var.account.empty ? 100 : 50_000, used }, { timeFrame: 2_592_000, limit: 250_000, used: used * 9 }]);
+  });
+
+  api.post('/mobile/:token/notification', async (c) => {
+    const { permission } = await c.req.json<Consent>();
+    phones(c).set(c.req.param('token'), new Set([permission]));
+    return c.body(null, 204);
+  });
+  api.delete('/mobile/:token/notification', (c) => {
+    if (!phones(c).delete(c.req.param('token'))) throw notFound();
+    return c.body(null, 204);
+  });
+  api.get('/mobile/:token/permissions', (c) => {
+    const granted = phones(c).get(c.req.param('token'));
+    if (!granted) throw notFound();
+    return c.json(Object.fromEntries(consents.map((name) => [name, granted.has(name)])));
+  });
+  api.post('/mobile/:token/permissions', async (c) => {
+    const { permission, action } = await c.req.json<Consent>();
+    const granted = phones(c).get(c.req.param('token'));
+    if (!granted) throw notFound();
+    if (action === 'add') granted.add(permission);
+    else granted.delete(permission);
+    return c.body(null, 204);
+  });
+}

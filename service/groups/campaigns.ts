@@ -1,0 +1,111 @@
+import type { Context } from 'hono';
+import type { Account, Api } from '../account.ts';
+import { asked } from '../collection.ts';
+import type { Contact } from '../data/contacts.ts';
+import { counted, listSizes } from '../data/growth.ts';
+import { type ContactList, emptyProfile, lists, newList, usesOfLists } from '../data/lists.ts';
+import { bounds, type Range } from '../dates.ts';
+import { ServiceError } from '../ServiceError.ts';
+
+type Changes = Partial<Pick<ContactList, 'name' | 'isDefault' | 'optinTypes' | 'subscriptionNotifications'>> & {
+  profile?: Partial<ContactList['profile']>;
+  postal?: Record<string, string | null>;
+};
+
+function checkName(account: Account, name = '', own?: string) {
+  if (!name.trim()) throw new ServiceError(400, 1000, 'A list needs a name', [{ fieldName: 'name' }]);
+  const taken = lists(account).items.some((list) => list.campaignId !== own && list.name.toLowerCase() === name.toLowerCase());
+  if (taken) throw new ServiceError(409, 1008, 'There is another list with this name', [{ fieldName: 'name' }]);
+}
+
+function summary(account: Account, chosen: string[]) {
+  const uses = (name: keyof typeof usesOfLists, campaignId: string) =>
+    usesOfLists[name]?.(account).items.filter((item) => item.campaign.campaignId === campaignId).length ?? 0;
+  const entries = lists(account).items.filter((list) => !chosen.length || chosen.includes(list.campaignId)).map(({ campaignId }) => [campaignId, {
+    totalSubscribers: counted(account, [campaignId]).filter((contact) => !contact.deletedOn).length,
+    totalNewsletters: uses('totalNewsletters', campaignId),
+    totalLandingPages: uses('totalLandingPages', campaignId),
+    totalWebforms: uses('totalWebforms', campaignId),
+    totalTriggers: uses('totalTriggers', campaignId),
+  }] as const).filter(([, counters]) => Object.values(counters).some((count) => count > 0));
+  return entries.length ? Object.fromEntries(entries) : [];
+}
+
+const within = (moment: string | undefined, [from, to]: [number, number]) => {
+  const time = Date.parse(moment ?? '');
+  return time >= from && time <= to;
+};
+
+/** For each list how many contacts each name stands for: `{ L1: { total: { unsubscribe: 12 } } }`. */
+function countByList(found: Contact[], namesOf: (contact: Contact) => string[], zero: Record<string, number> = {}) {
+  const result: Record<string, { total: Record<string, number> }> = {};
+  for (const contact of found) {
+    const { total } = result[contact.campaign.campaignId] ??= { total: { ...zero } };
+    for (const name of namesOf(contact)) total[name] = (total[name] ?? 0) + 1;
+  }
+  return found.length ? result : [];
+}
+
+const noSubscriptions = Object.fromEntries([
+  'import', 'email', 'www', 'panel', 'leads', 'sale', 'api', 'forward', 'survey', 'mobile', 'copy', 'landing_page', 'webinar', 'summary',
+].map((name) => [name, 0]));
+
+function locations(found: Contact[]) {
+  const result: Record<string, { amount: number; countryCode: string; continentCode: string }> = {};
+  for (const { geolocation } of found) {
+    if (!geolocation) continue;
+    const { countryCode, continentCode } = geolocation;
+    (result[countryCode] ??= { amount: 0, countryCode, continentCode }).amount++;
+  }
+  return Object.keys(result).length ? result : [];
+}
+
+/** Lists, step and period that the statistics are asked for. */
+function wanted(c: Context) {
+  const { filters, ranges } = asked(c);
+  const range: Range = ranges.createdOn ?? {};
+  return { ids: filters.campaignId?.flatMap((ids) => ids.split(',')) ?? [], groupBy: filters.groupBy?.[0] ?? 'total', range, times: bounds(range) };
+}
+
+export function campaignsApi(api: Api) {
+  api.get('/campaigns', (c) => lists(c).list(c));
+  api.post('/campaigns', async (c) => {
+    const { account } = c.var;
+    const { name, optinTypes } = await c.req.json<Pick<ContactList, 'name' | 'optinTypes'>>();
+    checkName(account, name);
+    const list = newList(account, account.newId('L'), name);
+    return c.json(lists(c).add({ ...list, optinTypes: { ...list.optinTypes, ...optinTypes } }), 201);
+  });
+  api.get('/campaigns/:id', (c) => c.json(lists(c).get(c.req.param('id'))));
+  api.post('/campaigns/:id', async (c) => {
+    const id = c.req.param('id');
+    const { postal, profile, ...rest } = await c.req.json<Changes>();
+    const list = lists(c).get(id);
+    if (rest.name !== undefined) checkName(c.var.account, rest.name, id);
+    if (rest.isDefault === 'true') for (const { campaignId } of lists(c).items) lists(c).change(campaignId, { isDefault: 'false' });
+    if (postal) for (const [key, value] of Object.entries(postal)) Object.assign(list.postal, { [key]: value ?? '' });
+    // Empty texts are left out of a profile, so what is missing has been emptied.
+    if (profile) list.profile = { ...emptyProfile, ...profile };
+    return c.json(lists(c).change(id, rest));
+  });
+
+  api.get('/campaigns/statistics/summary', (c) => c.json(summary(c.var.account, wanted(c).ids)));
+  api.get('/campaigns/statistics/list-size', (c) => {
+    const { ids, groupBy, range } = wanted(c);
+    return c.json(listSizes(c.var.account, ids, groupBy, range));
+  });
+  api.get('/campaigns/statistics/locations', (c) => {
+    const { ids, times } = wanted(c);
+    return c.json(locations(counted(c.var.account, ids).filter((contact) => !contact.deletedOn && within(contact.createdOn, times))));
+  });
+  api.get('/campaigns/statistics/removals', (c) => {
+    const { ids, times } = wanted(c);
+    const gone = counted(c.var.account, ids).filter((contact) => within(contact.deletedOn, times));
+    return c.json(countByList(gone, ({ reason = 'user' }) => [reason === 'complaint' ? 'compliant' : reason]));
+  });
+  api.get('/campaigns/statistics/subscriptions', (c) => {
+    const { ids, times } = wanted(c);
+    const come = counted(c.var.account, ids).filter((contact) => within(contact.createdOn, times));
+    return c.json(countByList(come, ({ origin }) => [origin === 'iphone' ? 'mobile' : origin, 'summary'], noSubscriptions));
+  });
+}
