@@ -1,3 +1,4 @@
 import { icons } from './assets/icons';
+import { pictures } from './assets/pictures';
 
-export const QmAssets = { ...icons };
+export const QmAssets = { ...icons, ...pictures };
