@@ -14,12 +14,13 @@ import { campaignsApi } from './groups/campaigns.ts';
 import { contactsApi } from './groups/contacts.ts';
 import { fromFieldsApi } from './groups/fromFields.ts';
 import { listToolsApi } from './groups/listTools.ts';
+import { pagesApi } from './groups/pages.ts';
 import { signInApi } from './groups/signIn.ts';
 import { notFound, ServiceError } from './ServiceError.ts';
 import { site } from './site.ts';
 import { Tokens } from './tokens.ts';
 
-const open: ((app: Api) => void)[] = [signInApi];
+const open: ((app: Api) => void)[] = [signInApi, pagesApi];
 const signedIn: ((api: Api) => void)[] = [accountsApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi];
 
 export interface ServiceOptions {

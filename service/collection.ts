@@ -84,12 +84,16 @@ export function listed<T extends object>(c: Context, items: readonly T[], { filt
     const by = orders[name] ?? ((item: T) => field(item, name) ?? field(field(item, 'statistics') as object ?? {}, name));
     found = sorted(found, by, direction);
   }
-  const { page, perPage } = request;
+  return paged(c, found, show && ((item) => show(item, request)));
+}
+
+/** The answer with the page that was asked for of items that need neither filter nor order. */
+export function paged<T>(c: Context, found: readonly T[], show: (item: T) => unknown = (item) => item) {
+  const { page, perPage } = asked(c);
   c.header('currentpage', String(page));
   c.header('totalcount', String(found.length));
   c.header('totalpages', String(Math.ceil(found.length / perPage)));
-  const shown = found.slice((page - 1) * perPage, page * perPage);
-  return c.json(show ? shown.map((item) => show(item, request)) : shown);
+  return c.json(found.slice((page - 1) * perPage, page * perPage).map((item) => show(item)));
 }
 
 export class Collection<T extends object> {

@@ -26,6 +26,13 @@ export interface SeenRequest {
   body?: unknown;
 }
 
+export interface Token {
+  access_token: string;
+  refresh_token: string;
+  expires_in: number;
+  apiEndPoint?: string;
+}
+
 export function covers(pattern: PathPattern, path: string): boolean {
   const whole = pattern.startsWith('/') ? pattern : `/v3/${pattern}`;
   const source = whole.split('*').map((text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('.*');
@@ -46,6 +53,8 @@ export function serviceControl(url: string) {
     drop: (method: string, path: PathPattern, times?: number) => rule({ method, path, drop: true, times }),
     /** Ends every slowness, failure and drop. */
     calm: () => send('DELETE', 'rules'),
+    /** A token as `POST token` answers it, for a test that starts signed in; without a login that of the sample shop. */
+    signIn: async (login?: string) => (await send('POST', 'sign-in', { login })).json() as Promise<Token>,
     expireTokens: () => send('POST', 'expire-tokens'),
     /** Refuses the refresh tokens given out so far. */
     refuseRefresh: () => send('POST', 'refuse-refresh'),

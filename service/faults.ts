@@ -4,7 +4,7 @@ import type { MiddlewareHandler } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import type { Api, Env } from './account.ts';
 import { covers, type Rule, type SeenRequest } from './control.ts';
-import type { Tokens } from './tokens.ts';
+import { people, type Tokens } from './tokens.ts';
 
 const longestKept = 100_000;
 
@@ -48,6 +48,10 @@ export function controls(app: Api, tokens: Tokens) {
   app.delete('/_control/requests', (c) => {
     seen = [];
     return c.body(null, 204);
+  });
+  app.post('/_control/sign-in', async (c) => {
+    const { login = people[0]!.login } = await c.req.json<{ login?: string }>();
+    return c.json(tokens.issue({ login }, new URL(c.req.url).origin));
   });
   app.post('/_control/expire-tokens', (c) => {
     tokens.expireAll();

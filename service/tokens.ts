@@ -13,9 +13,8 @@ export const people: readonly Person[] = [
 
 interface Session {
   login: string;
-  /** The enterprise domain that the session belongs to; its requests must name it. */
+  /** The enterprise domain on which it began; its requests must name it. */
   domain?: string;
-  expires: number;
 }
 
 const hour = 3_600_000;
@@ -26,9 +25,10 @@ export class Tokens {
   /** When set, every answer names this API address; else only those to enterprise accounts do, with the service's own. */
   endPoint?: string;
   private accounts = new Map<string, Account>();
-  private readonly sessions = new Map<string, Session>();
-  private readonly codes = new Map<string, Session>();
-  private refusedBefore = 0;
+  private readonly sessions = new Map<string, Session & { expires: number }>();
+  private readonly codes = new Map<string, { login: string; expires: number }>();
+  /** Refresh tokens of an earlier one are refused. */
+  private era = 0;
 
   account(login: string): Account {
     const known = this.accounts.get(login);
@@ -60,34 +60,40 @@ export class Tokens {
     return account;
   }
 
-  /** A code for the redirect of the sign-in page. It can be redeemed once, within ten minutes. */
-  code(login: string, domain?: string): string {
+  /** A new account, unless there is one of this address. */
+  register(person: Person) {
+    if (!this.accounts.has(person.login)) this.accounts.set(person.login, new Account(person));
+  }
+
+  /** A code for the way back from the sign-in page. It can be redeemed once, within ten minutes. */
+  code(login: string): string {
     const code = secret();
-    this.codes.set(code, { login, domain, expires: Date.now() + hour / 6 });
+    this.codes.set(code, { login, expires: Date.now() + hour / 6 });
     return code;
   }
 
-  redeem(code: string, domain?: string) {
-    const session = this.codes.get(code);
+  redeem(code: string, domain?: string): Session {
+    const given = this.codes.get(code);
     this.codes.delete(code);
-    if (!session || session.expires < Date.now() || session.domain !== domain) throw new ServiceError(400, 1000, 'The authorization code is not valid');
-    return session;
+    if (!given || given.expires < Date.now()) throw new ServiceError(400, 1000, 'The authorization code is not valid');
+    if (domain !== undefined && domain !== enterpriseDomain) throw new ServiceError(403, 1015, 'The domain is not known');
+    return { login: given.login, domain };
   }
 
   /** It holds its session itself, so that a browser stays signed in when the local service starts anew. */
-  refreshToken({ login, domain }: Omit<Session, 'expires'>): string {
-    return Buffer.from(JSON.stringify([login, Date.now(), secret(), ...(domain ? [domain] : [])])).toString('base64url');
+  refreshToken({ login, domain }: Session): string {
+    return Buffer.from(JSON.stringify([login, this.era, secret(), ...(domain ? [domain] : [])])).toString('base64url');
   }
 
-  refresh(token: string): Omit<Session, 'expires'> {
+  refresh(token: string): Session {
     try {
-      const [login, issued, , domain] = JSON.parse(Buffer.from(token, 'base64url').toString()) as [string, number, string, string?];
-      if (issued > this.refusedBefore) return { login, domain };
+      const [login, era, , domain] = JSON.parse(Buffer.from(token, 'base64url').toString()) as [string, number, string, string?];
+      if (era >= this.era) return { login, domain };
     } catch { /* not one of ours */ }
     throw unauthorized('The refresh token is not valid');
   }
 
-  issue(session: Omit<Session, 'expires'>, origin: string) {
+  issue(session: Session, origin: string) {
     const accessToken = secret();
     this.sessions.set(accessToken, { ...session, expires: Date.now() + hour });
     const apiEndPoint = this.endPoint ?? (session.domain ? origin : undefined);
@@ -100,6 +106,6 @@ export class Tokens {
 
   /** Refuses every refresh token that has been given out so far. */
   refuseRefresh() {
-    this.refusedBefore = Date.now();
+    this.era++;
   }
 }

@@ -10,6 +10,8 @@ export const settings = {
   apiHost: process.env.EXPO_PUBLIC_API_HOST ?? local,
   /** Host (with port) on which the standard edition signs in. */
   webAppHost: process.env.EXPO_PUBLIC_WEB_APP_HOST ?? local.replace(/^https?:\/\//, ''),
+  /** Where the sign-in page leads with its code: scheme, host and path. */
+  signedInPage: process.env.EXPO_PUBLIC_SIGNED_IN_PAGE ?? `${local}/signed-in`,
   chatHost: process.env.EXPO_PUBLIC_CHAT_HOST ?? `${local}/chat/`,
   /** The web site's address up to its top-level domain, which the blog edition completes. */
   blogHost: process.env.EXPO_PUBLIC_BLOG_HOST ?? `${local}/blog/`,

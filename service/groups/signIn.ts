@@ -35,6 +35,6 @@ export function signInApi(app: Api) {
     tries.set(login, [...recent, Date.now()]);
     if (recent.length >= quickTries) throw new ServiceError(429, 1017, 'Too many requests');
     console.log(`Magic link for ${login}: quillmere://login?token=${c.var.tokens.refreshToken({ login })}`);
-    return c.body(null, 204);
+    return c.body(null, 202);
   });
 }
