@@ -14,7 +14,7 @@ export class Load<T> {
   /** The last answer; it stays while a newer one is on its way. */
   value?: T;
   private readonly work: () => Promise<T>;
-  private latest = 0;
+  protected latest = 0;
 
   constructor(work: () => Promise<T>) {
     this.work = work;
