@@ -7,6 +7,7 @@ import { consentFieldsApi } from './consentFields';
 import { contactsApi } from './contacts';
 import { customFieldsApi } from './customFields';
 import { ecommerceApi } from './ecommerce';
+import { filesApi } from './files';
 import { formsApi } from './forms';
 import { fromFieldsApi } from './fromFields';
 import { idTranslatorApi } from './idTranslator';
@@ -46,6 +47,7 @@ export class QmApi extends RestApi {
   readonly forms = formsApi(this.client);
   readonly webinars = webinarsApi(this.client);
   readonly websites = websitesApi(this.client);
+  readonly files = filesApi(this.client);
   readonly ai = aiApi(this.client);
   readonly idTranslator = idTranslatorApi(this.client);
 }

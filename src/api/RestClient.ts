@@ -75,6 +75,8 @@ const encode = (text: string) =>
 
 const pagerHeaders = v.object({ currentPage: count, totalItems: count, totalPages: count });
 
+const isList = (value: unknown): value is readonly string[] => Array.isArray(value);
+
 /** Filters as query entries, for calls that aren't paged. */
 export function filterParams(filters: Filters, name = 'query'): Params {
   const params: Params = {};
@@ -82,7 +84,7 @@ export function filterParams(filters: Filters, name = 'query'): Params {
     if (value !== undefined) params[name + key] = value;
   };
   for (const [key, value] of Object.entries(filters)) {
-    if (value instanceof Array) put(`[${key}][]`, value);
+    if (isList(value)) put(`[${key}][]`, value);
     else if (typeof value === 'object') for (const [inner, one] of Object.entries(value)) put(`[${key}][${inner}]`, one);
     else put(`[${key}]`, value);
   }
@@ -135,6 +137,11 @@ export class RestClient {
     return typeof body === 'object' && body !== null && !Array.isArray(body) ? read(v.record(v.string(), item), body, to) : {};
   }
 
+  /** What the client adds to every request. */
+  get headers(): Headers {
+    return this.options.headers?.() ?? {};
+  }
+
   /** The address that a request to this path goes to. */
   url(to: string, params: Params = {}): string {
     const query = Object.entries(params).flatMap(([key, value]) => [value].flat().map((one) => `${encode(key)}=${encode(one)}`)).join('&');
@@ -143,11 +150,11 @@ export class RestClient {
 
   /** Sends a request, once more after a renewed sign-in, and throws unless the service accepted it. */
   async send(method: 'get' | 'post' | 'delete', to: string, call: Call = {}): Promise<Answer> {
-    const own = this.options.headers?.() ?? {};
+    const own = this.headers;
     let answer = await this.attempt(method, to, call, own);
     if (answer.status === 401 && this.options.renew) {
       await this.options.renew(own);
-      answer = await this.attempt(method, to, call, this.options.headers?.() ?? {});
+      answer = await this.attempt(method, to, call, this.headers);
     }
     if (answer.status >= 200 && answer.status < 300) return { ...answer, body: parsed(answer.text) };
     throw new ApiException({ statusCode: answer.status, message: answer.reason, errorBody: answer.text, requestUrl: answer.url, method });
