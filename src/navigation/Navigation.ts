@@ -1,14 +1,19 @@
 import type { Autoresponder } from '../api/models/Autoresponder';
-import type { Campaign } from '../api/models/Campaign';
+import type { Campaign, CampaignWithSummary } from '../api/models/Campaign';
 import type { CampaignDetails } from '../api/models/CampaignDetails';
+import type { ConsentField } from '../api/models/ConsentField';
 import type { Contact, ContactDetails } from '../api/models/Contact';
 import type { CustomFieldValue } from '../api/models/CustomField';
+import type { Import } from '../api/models/Import';
 import type { LandingPage } from '../api/models/LandingPage';
 import type { Lps } from '../api/models/Lps';
 import type { Newsletter } from '../api/models/Newsletter';
 import type { Popup } from '../api/models/Popup';
+import type { PredefinedField } from '../api/models/PredefinedField';
 import type { QmFile } from '../api/models/QmFile';
+import type { Segment } from '../api/models/Segment';
 import type { Shop } from '../api/models/Shop';
+import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
 import type { WebForm } from '../api/models/WebForm';
 import type { Webinar } from '../api/models/Webinar';
 import type { Website } from '../api/models/Website';
@@ -26,14 +31,7 @@ import type {
   WebsiteDetailsPageArgs,
 } from './arguments';
 import { Route } from './Route';
-type CampaignWithSummary = unknown;
-type ConsentField = unknown;
 type ContactCustomFilter = unknown;
-type Import = unknown;
-type PredefinedField = unknown;
-type Segment = unknown;
-type SuppressionList = unknown;
-type SuppressionListDetails = unknown;
 
 // Every page of the app, with what it takes and hands back. `src/start/pages.ts` names its view.
 const table = {

@@ -1,15 +1,21 @@
 import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, createContext, useCallback, useContext, useEffect } from 'react';
+import { type ComponentType, createContext, type ReactNode, useCallback, useContext, useEffect, useMemo } from 'react';
 import { onBackButton } from '../platform/backButton';
 import type { PageName } from './Navigation';
 import { PageContext } from './page';
-import { goBack, type Level, routes, type RouteEntry, showStacks, sweep } from './stack';
+import { goBack, type Level, type RouteEntry, showStacks, sweep } from './stack';
 
 /** The page of each route. A page's module runs when it first opens. */
 export type Pages = Record<PageName, () => ComponentType>;
 
-const PagesContext = createContext<Pages | undefined>(undefined);
+interface Shown {
+  pages: Pages;
+  /** Stands around every page and takes over when its views fail. */
+  failure: ComponentType<{ children: ReactNode }>;
+}
+
+const ShownContext = createContext<Shown | undefined>(undefined);
 const container = createNavigationContainerRef();
 const Root = createNativeStackNavigator();
 const Section = createNativeStackNavigator();
@@ -31,35 +37,41 @@ const stacks = {
 };
 
 function Page({ route }: { route: { key: string; name: string } }) {
-  const Shown = useContext(PagesContext)?.[route.name as PageName]();
-  return Shown ? (
+  const { pages, failure: Failure } = useShown();
+  const Shown = pages[route.name as PageName]();
+  return (
     <PageContext.Provider value={route}>
-      <Shown />
+      <Failure>
+        <Shown />
+      </Failure>
     </PageContext.Provider>
-  ) : null;
+  );
+}
+
+function useShown(): Shown {
+  const shown = useContext(ShownContext);
+  if (!shown) throw new Error('Pages show inside the navigator only');
+  return shown;
 }
 
 /** Views of pages by route name, for pages that show others inside themselves. */
-export function usePages(): Pages {
-  const pages = useContext(PagesContext);
-  if (!pages) throw new Error('Pages show inside the navigator only');
-  return pages;
-}
+export const usePages = (): Pages => useShown().pages;
 
-export function RootNavigator({ pages, first, theme }: { pages: Pages; first: PageName; theme: Theme }) {
+export function RootNavigator({ pages, failure, first, theme }: Shown & { first: PageName; theme: Theme }) {
+  const shown = useMemo(() => ({ pages, failure }), [pages, failure]);
   useEffect(() => onBackButton(() => goBack()), []);
   const ready = useCallback(() => {
     showStacks(stacks);
     sweep();
   }, []);
   return (
-    <PagesContext.Provider value={pages}>
+    <ShownContext.Provider value={shown}>
       <NavigationContainer ref={container} theme={theme} onReady={ready} onStateChange={sweep} documentTitle={{ enabled: false }}>
         <Root.Navigator initialRouteName={first} screenOptions={{ headerShown: false }}>
           {Object.keys(pages).map((name) => <Root.Screen key={name} name={name} component={Page} />)}
         </Root.Navigator>
       </NavigationContainer>
-    </PagesContext.Provider>
+    </ShownContext.Provider>
   );
 }
 
@@ -71,6 +83,3 @@ export function SectionNavigator({ sections, first }: { sections: PageName[]; fi
     </Section.Navigator>
   );
 }
-
-/** True while the route is on top of the app's routes. */
-export const isOnTop = (key: string) => routes().at(-1)?.key === key;

@@ -1,6 +1,7 @@
 // What pages take and hand back, where it is more than one model. A page's own folder takes its type over when it needs more.
 import type { Sort } from '../api/Sort';
 import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../api/models/Autoresponder';
+import type { CampaignWithSummary } from '../api/models/Campaign';
 import type { Contact } from '../api/models/Contact';
 import type { LandingPage } from '../api/models/LandingPage';
 import type { Lps } from '../api/models/Lps';
@@ -8,15 +9,13 @@ import type { MessageStatistics } from '../api/models/MessageStatistics';
 import type { Newsletter, NewsletterContent, NewsletterDetails } from '../api/models/Newsletter';
 import type { Popup } from '../api/models/Popup';
 import type { QmFolder } from '../api/models/QmFile';
+import type { Segment } from '../api/models/Segment';
 import type { Order, Product, Shop } from '../api/models/Shop';
 import type { WebForm } from '../api/models/WebForm';
 import type { Website } from '../api/models/Website';
+import type { MessageOperator, MessageTypeOperator } from '../api/search/conditions';
 import type { TimeRangeDef } from '../api/timeRange';
 import type { PageName } from './Navigation';
-type CampaignWithSummary = unknown;
-type MessageOperator = unknown;
-type MessageTypeOperator = unknown;
-type Segment = unknown;
 
 /** Opens a section on one of its tabs. */
 export interface TabBarPageArgs {

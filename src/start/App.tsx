@@ -1,33 +1,53 @@
+import { DefaultTheme } from '@react-navigation/native';
 import { useFonts } from 'expo-font';
+import { getCalendars } from 'expo-localization';
+import { useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { DefaultTheme } from '@react-navigation/native';
-import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
-import { register } from '../navigation/scope';
-import { observed } from '../navigation/scope';
+import { display } from '../format/display';
+import { ErrorController } from '../global/ErrorController';
+import { initBeforeAppStart, registerServices } from '../global/services';
+import { SettingsService } from '../global/SettingsService';
+import { setLanguages } from '../l10n';
 import { RootNavigator } from '../navigation/Navigator';
-import { AppTheme, useTheme } from '../styles/theme';
+import { find, observed, register } from '../navigation/scope';
+import { preferredLanguages } from '../platform/languages';
 import { fontFiles } from '../styles/fonts';
+import { AppTheme, useTheme } from '../styles/theme';
 import { ThemeController } from '../styles/ThemeController';
+import { OverlayHost } from '../widgets/overlay/OverlayHost';
+import { PageFailure } from './PageFailure';
 import { pages } from './pages';
 
-register(ThemeController, observed(new ThemeController()));
+/** All that the first page needs, in its fixed order. Nothing here waits for the network. */
+function start() {
+  initBeforeAppStart();
+  const theme = register(ThemeController, observed(new ThemeController()));
+  theme.setThemeMode(find(SettingsService).themeMode);
+  setLanguages(preferredLanguages());
+  display.hour24 = getCalendars()[0]?.uses24hourClock ?? false;
+  display.report = (error) => find(ErrorController).captureException(error);
+  registerServices();
+}
 
 function Routes() {
   const { dark, colors } = useTheme();
   const theme = useMemo(() => ({ ...DefaultTheme, dark, colors: { ...DefaultTheme.colors, background: colors.cloud_bunker } }), [dark, colors]);
-  return <RootNavigator pages={pages} first="splash" theme={theme} />;
+  return <RootNavigator pages={pages} first="splash" theme={theme} failure={PageFailure} />;
 }
 
 export function App() {
+  useState(start);
   const [loaded, failed] = useFonts(fontFiles);
   if (!loaded && !failed) return null;
   return (
     <GestureHandlerRootView style={styles.fill}>
       <SafeAreaProvider>
         <AppTheme>
-          <Routes />
+          <OverlayHost>
+            <Routes />
+          </OverlayHost>
         </AppTheme>
       </SafeAreaProvider>
     </GestureHandlerRootView>
