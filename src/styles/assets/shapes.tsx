@@ -67,7 +67,7 @@ export function Page({ size: [width, height], fill = 'paper', round = 8, childre
   const ink = useInk();
   return (
     <Place {...place}>
-      <Rect x={1} y={4} width={width - 2} height={height} rx={round} fill={ink.shade} opacity={0.1} />
+      <Rect x={1} y={Math.min(4, height / 20)} width={width - 2} height={height} rx={round} fill={ink.shade} opacity={0.1} />
       <Rect width={width} height={height} rx={round} fill={ink[fill]} />
       {children}
     </Place>
@@ -85,17 +85,18 @@ export const Text = ({ at: [x, y], widths, gap = 9 }: { at: Point; widths: numbe
 );
 
 /** A small landscape: hills and a sun. */
-export function Photo({ at: [x, y], size: [width, height] }: { at: Point; size: Point }) {
+export function Photo({ at: [x, y], size: [w, h] }: { at: Point; size: Point }) {
   const { pale, blue, sun } = useInk();
-  const [w, h] = [width, height];
+  const top = h * 0.07;
+  const hill = (peak: number, height: number, half: number) => (
+    `M${(peak - half) * w} ${h}L${peak * w - top} ${height * h + top}a${top * 1.4} ${top * 1.4} 0 0 1 ${top * 2} 0L${(peak + half) * w} ${h}z`
+  );
   return (
     <G transform={`translate(${x} ${y})`}>
-      <Rect width={w} height={h} rx={4} fill={pale} />
-      <Circle cx={w * 0.76} cy={h * 0.3} r={h * 0.13} fill={sun} />
-      <Path
-        d={`M0 ${h * 0.78}L${w * 0.26} ${h * 0.42}a3 3 0 0 1 4.5 0L${w * 0.52} ${h * 0.72}l${w * 0.12} ${-h * 0.16}a3 3 0 0 1 4.5 0L${w} ${h * 0.86}V${h - 4}a4 4 0 0 1-4 4H4a4 4 0 0 1-4-4z`}
-        fill={blue} opacity={0.75}
-      />
+      <Rect width={w} height={h} rx={Math.min(4, h / 7)} fill={pale} />
+      <Circle cx={w * 0.78} cy={h * 0.28} r={h * 0.12} fill={sun} />
+      <Path d={hill(0.68, 0.54, 0.26)} fill={blue} opacity={0.6} />
+      <Path d={hill(0.36, 0.36, 0.3)} fill={blue} />
     </G>
   );
 }

@@ -1,6 +1,6 @@
 // What a page shows in place of its content, or when something is done.
 import { Circle, Ellipse, Path, Rect } from 'react-native-svg';
-import { Backdrop, Badge, Bar, Cloud, Curve, Envelope, Ground, Page, Place, Spark, Text, useInk } from './shapes';
+import { Backdrop, Badge, Bar, Cloud, Curve, Envelope, Ground, Page, Person, Place, Spark, Text, useInk } from './shapes';
 
 export const MagicLinkSending = () => (
   <>
@@ -10,7 +10,7 @@ export const MagicLinkSending = () => (
     <Curve d="M38 168c40 8 66-8 62-30s-34-18-30 4 38 22 66 6" stroke="blue" dashed />
     <Envelope at={[128, 66]} turn={-10} scale={1.1} />
     <Spark at={[138, 38]} fill="sun" />
-    <Spark at={[262, 112]} fill="sun" scale={0.7} />
+    <Spark at={[108, 100]} fill="sun" scale={0.7} />
   </>
 );
 
@@ -44,7 +44,7 @@ export function NotificationsDisabled() {
         <Path d="M0-56c-25 0-39 18-39 42v22c0 13-8 19-13 29a7 7 0 0 0 6 11h92a7 7 0 0 0 6-11c-5-10-13-16-13-29v-22c0-24-14-42-39-42z" fill={ink.sun} />
         <Path d="M-24-14c0-14 6-23 16-27" fill="none" stroke={ink.white} strokeWidth={5} strokeLinecap="round" opacity={0.7} />
       </Place>
-      <Path d="M98 40l124 124" stroke={ink.paper} strokeWidth={17} strokeLinecap="round" />
+      <Path d="M98 40l124 124" stroke={ink.paper} strokeWidth={15} strokeLinecap="round" />
       <Path d="M98 40l124 124" stroke={ink.ink} strokeWidth={7} strokeLinecap="round" />
     </>
   );
@@ -60,6 +60,7 @@ export function NoData() {
         <Rect x={-30} y={-36} width={60} height={46} rx={8} fill="none" stroke={ink.blue} strokeWidth={3} strokeDasharray={[7, 7]} strokeLinecap="round" />
       </Place>
       <Path d="M106 110 80 90l16-10 26 18h76l26-18 16 10-26 20z" fill={ink.sun} />
+      <Path d="M112 98h96l6 14H106z" fill={ink.clay} />
       <Path d="M112 98h96l6 14H106z" fill={ink.shade} opacity={0.3} />
       <Rect x={104} y={110} width={112} height={70} rx={4} fill={ink.clay} />
       <Path d="M104 110h112l-9 18h-94z" fill={ink.sun} />
@@ -87,6 +88,48 @@ export function ErrorGhost() {
       </Place>
       <Spark at={[84, 70]} fill="sun" />
       <Spark at={[238, 56]} fill="blue" scale={0.8} />
+    </>
+  );
+}
+
+export function SendMessage() {
+  const ink = useInk();
+  return (
+    <>
+      <Backdrop />
+      <Ground at={[160, 180]} width={236} />
+      <Page at={[142, 36]} size={[118, 144]}>
+        <Path d="M0 28V8a8 8 0 0 1 8-8h102a8 8 0 0 1 8 8v20z" fill={ink.clay} />
+        <Path d="M30-7V8M88-7V8" stroke={ink.ink} strokeWidth={6} strokeLinecap="round" />
+        {Array.from({ length: 20 }, (_, i) => (
+          <Rect key={i} x={14 + (i % 5) * 19} y={41 + Math.floor(i / 5) * 24} width={14} height={14} rx={4} fill={i === 8 ? ink.mint : ink.print} />
+        ))}
+      </Page>
+      <Envelope at={[64, 96]} scale={1.05} />
+      <Spark at={[98, 60]} fill="sun" />
+    </>
+  );
+}
+
+export function ContactsImport() {
+  const ink = useInk();
+  return (
+    <>
+      <Backdrop flip />
+      <Page at={[158, 24]} size={[110, 156]}>
+        <Bar at={[14, 16]} width={46} height={6} fill="blue" />
+        {(['sun', 'mint', 'plum', 'clay'] as const).map((paint, i) => (
+          <Place key={paint} at={[23, 46 + i * 30]}>
+            <Circle r={9} fill={ink[paint]} />
+            <Text at={[17, -6]} widths={[52, 36]} />
+          </Place>
+        ))}
+      </Page>
+      <Person at={[62, 180]} wears="sun" skin={2} hair="bun" scale={1.2} />
+      <Person at={[104, 180]} wears="blue" skin={0} scale={1.5} />
+      <Ground at={[160, 180]} width={264} />
+      <Curve d="M72 70c10-26 38-36 68-28" stroke="blue" dashed />
+      <Badge at={[158, 50]} mark="plus" fill="mint" />
     </>
   );
 }

@@ -79,9 +79,10 @@ export function BoostOnlineSales() {
   return (
     <>
       <Backdrop />
-      <Columns at={[40, 180]} heights={[52, 90, 100, 100, 98, 108, 126, 142]} width={20} gap={10} fill="pale" />
-      <Curve d="M40 116C64 110 76 72 104 66s44 14 76 0 50-32 84-38" stroke="mint" width={4} />
-      <Circle cx={264} cy={28} r={7} fill={ink.mint} />
+      <Columns at={[34, 180]} heights={[50, 78]} width={20} gap={8} fill="pale" />
+      <Columns at={[234, 180]} heights={[112, 142]} width={20} gap={8} fill="pale" />
+      <Curve d="M44 116C62 108 74 76 104 70s50 12 84 0 44-30 84-42" stroke="mint" width={4} />
+      <Circle cx={272} cy={28} r={7} fill={ink.mint} />
       <Page at={[92, 100]} size={[126, 80]} round={5}>
         <Rect x={14} y={28} width={52} height={32} rx={4} fill={ink.pale} />
         <Rect x={80} y={28} width={32} height={52} rx={3} fill={ink.clay} />
