@@ -1,8 +1,12 @@
 import { AnonymousQmApi } from '../api/AnonymousQmApi';
 import { AuthQmApi } from '../api/AuthQmApi';
+import { BlogApi } from '../api/BlogApi';
+import { ChatApi } from '../api/ChatApi';
 import { QmApi } from '../api/QmApi';
+import { YreApi } from '../api/YreApi';
 import { find, findOrNull, observed, register } from '../navigation/scope';
 import type { PushData } from '../platform/push';
+import { settings } from '../settings';
 import { AnalyticsController } from './AnalyticsController';
 import { AuthController } from './AuthController';
 import { ErrorController } from './ErrorController';
@@ -37,6 +41,9 @@ export function registerServices() {
   register(QmApi, new QmApi(serviceClient({ headers: authHeader, renew: (refused) => renewToken(refused, signOut) })));
   register(AnonymousQmApi, new AnonymousQmApi(serviceClient()));
   register(AuthQmApi, new AuthQmApi(serviceClient()));
+  register(ChatApi, new ChatApi(serviceClient({ address: () => settings.chatHost })));
+  register(BlogApi, new BlogApi(serviceClient({ address: () => settings.blogHost })));
+  register(YreApi, new YreApi(serviceClient({ address: () => `${settings.webEditorHost}/api/`, timeout: 5_000 })));
   register(RemoteConfigController, observed(new RemoteConfigController()));
   register(RecentActivityController, observed(new RecentActivityController()));
   register(RateAppController, observed(new RateAppController()));

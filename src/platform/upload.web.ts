@@ -12,10 +12,10 @@ export const openUpload: typeof phone = async (uri) => {
         const request = new XMLHttpRequest();
         request.open('POST', url);
         for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
-        request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded / total);
-        request.onload = () => resolve({ status: request.status, body: request.responseText });
-        request.onerror = () => reject(new Error('The upload did not reach the service'));
-        request.onabort = () => reject(signal?.reason);
+        request.upload.addEventListener('progress', ({ loaded, total }) => onProgress?.(loaded / total));
+        request.addEventListener('load', () => resolve({ status: request.status, body: request.responseText }));
+        request.addEventListener('error', () => reject(new Error('The upload did not reach the service')));
+        request.addEventListener('abort', () => reject(signal?.reason));
         signal?.addEventListener('abort', () => request.abort());
         request.send(new Blob(pieces));
       });
