@@ -18,9 +18,10 @@ export const consentFields = held('gdprFieldId', (account) => [
   latestVersion: { gdprFieldVersionId: `GV${i + 4}`, content, createdOn: iso(account.ago(200 - i * 50)) },
 })));
 
-export const predefinedFields = held('predefinedFieldId', (account) => [
+export const predefinedFields = held('predefinedFieldId', (account) => (account.person.kind === 'shop' ? [
   ['signature', 'With muddy hands,\nOlivia and the Fern & Clay team', 'L1'],
   ['opening_hours', 'Tuesday to Saturday, 10 to 18', 'L1'],
   ['delivery', 'Orders before noon leave the same day. Free from £40.', 'L2'],
   ['workshop_address', 'Fern & Clay, 14 Canal Street, Bristol (ring the bell with the fern)', 'L3'],
-].map(([name = '', value = '', list = ''], i) => ({ predefinedFieldId: `D${i + 1}`, name, value, campaign: listRef(account, list) })));
+] : [['signature', `Kind regards,\n${account.person.company}`, 'L1']])
+  .map(([name = '', value = '', list = ''], i) => ({ predefinedFieldId: `D${i + 1}`, name, value, campaign: listRef(account, list) })));
