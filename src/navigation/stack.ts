@@ -38,7 +38,7 @@ export function scopeOf(key: string): Scope {
 /** Closes the scopes of routes that are gone. The navigators call it after every change. */
 export function sweep() {
   const live = new Set([...routes('root'), ...routes('section')].map((r) => r.key));
-  for (const [key, scope] of [...scopes].toReversed()) {
+  for (const [key, scope] of [...scopes].reverse()) {
     if (live.has(key)) continue;
     scopes.delete(key);
     scope.close();
