@@ -1,5 +1,6 @@
 import { type Account, type Api, part } from '../account.ts';
 import { contacts } from '../data/contacts.ts';
+import { allMailings } from '../data/responses.ts';
 import { iso, two } from '../dates.ts';
 import { notFound } from '../ServiceError.ts';
 
@@ -49,6 +50,12 @@ function billing(account: Account) {
   };
 }
 
+function sentWithin(account: Account, seconds: number): number {
+  const now = Date.now();
+  const recent = (at = 0) => at <= now && at > now - seconds * 1000;
+  return allMailings(account).reduce((sum, { sentAt }) => sum + contacts(account).items.filter((contact) => recent(sentAt(contact))).length, 0);
+}
+
 const consents = ['send_message_stats', 'daily_subscription_stats', 'marketing'];
 /** What each registered phone may be told, by its push token. */
 const phones = part(() => new Map<string, Set<string>>());
@@ -67,8 +74,9 @@ export function accountsApi(api: Api) {
     return c.json({ privacyPolicy: `${origin}/privacy`, tos: `${origin}/terms` });
   });
   api.get('/accounts/sending-limits', (c) => {
-    const used = contacts(c).items.length;
-    return c.json([{ timeFrame: 86_400, limit: c.var.account.empty ? 100 : 50_000, used }, { timeFrame: 2_592_000, limit: 250_000, used: used * 9 }]);
+    const { account } = c.var;
+    const limits: [seconds: number, limit: number][] = account.empty ? [[86_400, 100], [2_592_000, 1000]] : [[86_400, 50_000], [2_592_000, 250_000]];
+    return c.json(limits.map(([timeFrame, limit]) => ({ timeFrame, limit, used: sentWithin(account, timeFrame) })));
   });
 
   api.post('/mobile/:token/notification', async (c) => {
