@@ -1,19 +1,27 @@
 // Pictures of the dashboard's cards, 160 x 100, and the miniatures from which a card is chosen, 72 x 54.
 import type { ReactNode } from 'react';
 import { Circle, Path, Rect } from 'react-native-svg';
-import { Backdrop, Bar, Browser, Columns, Curve, Envelope, Page, Person, Photo, Place, Text, useInk } from './shapes';
+import { Backdrop, Bar, Browser, Columns, Curve, Envelope, Lines, Page, Person, Photo, Place, useInk } from './shapes';
 
 const SmallBackdrop = () => <Place at={[0, 0]} scale={0.5}><Backdrop /></Place>;
 
-export const NewsletterEmptyState = () => (
-  <>
-    <SmallBackdrop />
-    <Envelope
-      at={[44, 44]} scale={0.6}
-      letter={<Path d="M18 60v-84a7 7 0 0 1 7-7h70a7 7 0 0 1 7 7v84" fill={useInk().paper} stroke={useInk().ink} strokeWidth={3} strokeDasharray={[7, 7]} strokeLinecap="round" />}
-    />
-  </>
-);
+export function NewsletterEmptyState() {
+  const { paper, ink } = useInk();
+  return (
+    <>
+      <SmallBackdrop />
+      <Envelope
+        at={[44, 44]} scale={0.6}
+        letter={(
+          <Path
+            d="M18 60v-84a7 7 0 0 1 7-7h70a7 7 0 0 1 7 7v84" fill={paper}
+            stroke={ink} strokeWidth={3} strokeDasharray={[7, 7]} strokeLinecap="round"
+          />
+        )}
+      />
+    </>
+  );
+}
 
 export function NotificationStatistics() {
   const ink = useInk();
@@ -23,8 +31,11 @@ export function NotificationStatistics() {
       <Page at={[40, 12]} size={[80, 50]} fill="pale" />
       <Page at={[22, 28]} size={[116, 50]}>
         <Rect x={9} y={10} width={30} height={30} rx={8} fill={ink.sun} />
-        <Path d="M24 16c-5 0-7.5 3.5-7.5 8v4l-2 3.5h19l-2-3.5v-4c0-4.5-2.5-8-7.5-8zM21.5 34h5" fill={ink.white} stroke={ink.white} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
-        <Text at={[47, 16]} widths={[30, 22]} gap={11} />
+        <Path
+          d="M24 16c-5 0-7.5 3.5-7.5 8v4l-2 3.5h19l-2-3.5v-4c0-4.5-2.5-8-7.5-8zM21.5 34h5"
+          fill={ink.white} stroke={ink.white} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round"
+        />
+        <Lines at={[47, 16]} widths={[30, 22]} gap={11} />
         <Columns at={[84, 39]} heights={[10, 17, 27]} width={5} gap={3} />
       </Page>
       <Circle cx={136} cy={30} r={6} fill={ink.red} />
@@ -32,7 +43,7 @@ export function NotificationStatistics() {
   );
 }
 
-const star = 'M0-11.5 3.4-4.300l7.900 1-5.800 5.5L7 10 0 6.200-7 10l1.5-7.800-5.800-5.5 7.900-1z';
+const star = 'M0-11.5 3.4-4.3l7.9 1-5.8 5.5L7 10 0 6.2-7 10l1.5-7.8-5.8-5.5 7.9-1z';
 
 export function RateApp() {
   const { sun } = useInk();
@@ -41,7 +52,9 @@ export function RateApp() {
     <>
       <SmallBackdrop />
       {stars.map(([x, y, scale, turn]) => (
-        <Place key={x} at={[x, y]} scale={scale} turn={turn}><Path d={star} fill={sun} stroke={sun} strokeWidth={3} strokeLinejoin="round" /></Place>
+        <Place key={x} at={[x, y]} scale={scale} turn={turn}>
+          <Path d={star} fill={sun} stroke={sun} strokeWidth={3} strokeLinejoin="round" />
+        </Place>
       ))}
     </>
   );
@@ -82,10 +95,10 @@ export function LatestSubscribersThumb() {
   const ink = useInk();
   return (
     <Card>
-      {(['sun', 'mint', 'blue'] as const).map((paint, i) => (
+      {([['sun', 30], ['mint', 22], ['blue', 27]] as const).map(([paint, width], i) => (
         <Place key={paint} at={[10, 9 + i * 10]}>
           <Circle r={3.5} fill={ink[paint]} />
-          <Bar at={[7, -2]} width={[30, 22, 27][i]!} />
+          <Bar at={[7, -2]} width={width} />
         </Place>
       ))}
     </Card>
@@ -149,7 +162,7 @@ export const LatestBlogThumb = () => (
   <Card>
     <Photo at={[6, 6]} size={[20, 26]} />
     <Bar at={[31, 7]} width={19} fill="ink" />
-    <Text at={[31, 15]} widths={[19, 15, 18]} gap={7} />
+    <Lines at={[31, 15]} widths={[19, 15, 18]} gap={7} />
   </Card>
 );
 

@@ -2,7 +2,7 @@
 import type { ReactNode } from 'react';
 import { Path, Rect } from 'react-native-svg';
 import { lightTheme, ThemeScope } from '../theme';
-import { Bar, Page, Photo, Text } from './shapes';
+import { Bar, Lines, Page, Photo } from './shapes';
 
 const Mail = ({ children }: { children: ReactNode }) => (
   <ThemeScope theme={lightTheme}>
@@ -14,7 +14,7 @@ const Mail = ({ children }: { children: ReactNode }) => (
 export const LayoutSingleColumn = () => (
   <Mail>
     <Photo at={[9, 9]} size={[68, 34]} />
-    <Text at={[9, 51]} widths={[68, 52]} />
+    <Lines at={[9, 51]} widths={[68, 52]} />
     <Bar at={[25, 71]} width={36} height={12} fill="blue" />
   </Mail>
 );
@@ -22,8 +22,8 @@ export const LayoutSingleColumn = () => (
 export const LayoutTextOnly = () => (
   <Mail>
     <Bar at={[9, 11]} width={40} height={6} fill="ink" />
-    <Text at={[9, 26]} widths={[68, 62, 68, 44]} />
-    <Text at={[9, 67]} widths={[68, 30]} />
+    <Lines at={[9, 26]} widths={[68, 62, 68, 44]} />
+    <Lines at={[9, 67]} widths={[68, 30]} />
   </Mail>
 );
 

@@ -1,4 +1,5 @@
 // The app's icons: <QmAssets.bellIcon />, or with another look <QmAssets.bellIcon size={18} color={colors.white} />.
+// They stay silent for screen readers: the button around one has the name. Only the logo has its own.
 // A drawing is named inside a function, so that its module only runs when a page first shows it.
 import type { ComponentType } from 'react';
 import AlignCenterVertical from 'lucide-react-native/icons/align-center-vertical';
@@ -90,11 +91,11 @@ export interface IconProps {
   color?: string;
 }
 
-function icon(drawing: () => ComponentType<{ size: number; color: string }>, tint: keyof QmColors, size = 24) {
+function icon(drawing: () => ComponentType<{ size: number; color: string; 'aria-hidden': true }>, tint: keyof QmColors, size = 24) {
   return function Icon(props: IconProps) {
     const Drawing = drawing();
     const { colors } = useTheme();
-    return <Drawing size={props.size ?? size} color={props.color ?? colors[tint]} />;
+    return <Drawing size={props.size ?? size} color={props.color ?? colors[tint]} aria-hidden />;
   };
 }
 

@@ -13,14 +13,14 @@ interface PictureProps {
   height?: number;
 }
 
-function picture(drawing: () => ComponentType, drawnWidth: number, drawnHeight: number) {
+function picture(drawing: () => ComponentType, drawnWidth: number, drawnHeight: number, usualWidth = drawnWidth) {
   return function Picture({ width, height }: PictureProps) {
     const Drawing = drawing();
     const ratio = drawnWidth / drawnHeight;
     return (
       <Svg
-        width={width ?? (height === undefined ? drawnWidth : height * ratio)}
-        height={height ?? (width ?? drawnWidth) / ratio}
+        width={width ?? (height === undefined ? usualWidth : height * ratio)}
+        height={height ?? (width ?? usualWidth) / ratio}
         viewBox={`0 0 ${drawnWidth} ${drawnHeight}`} preserveAspectRatio="xMidYMid slice" aria-hidden
       >
         <Drawing />
@@ -39,7 +39,7 @@ export const pictures = {
   magicLinkSending: picture(() => state.MagicLinkSending, 320, 200),
   magicLinkSent: picture(() => state.MagicLinkSent, 320, 200),
   notificationsDisabled: picture(() => state.NotificationsDisabled, 320, 200),
-  noData: picture(() => state.NoData, 320, 200),
+  noData: picture(() => state.NoData, 320, 200, 260),
   errorGhost: picture(() => state.ErrorGhost, 320, 200),
   sendMessage: picture(() => state.SendMessage, 320, 200),
   contactsImport: picture(() => state.ContactsImport, 320, 200),

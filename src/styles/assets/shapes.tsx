@@ -80,7 +80,7 @@ export const Bar = ({ at: [x, y], width, height = 4, fill = 'print' }: { at: Poi
 );
 
 /** Lines of text, each as wide as its number. */
-export const Text = ({ at: [x, y], widths, gap = 9 }: { at: Point; widths: number[]; gap?: number }) => (
+export const Lines = ({ at: [x, y], widths, gap = 9 }: { at: Point; widths: number[]; gap?: number }) => (
   <>{widths.map((width, i) => <Bar key={i} at={[x, y + i * gap]} width={width} />)}</>
 );
 
@@ -146,7 +146,7 @@ export function Envelope({ letter, ...place }: Placed & { letter?: ReactNode }) 
       )}
       <Path d="M3 77 53 51a12 12 0 0 0 14 0l50 26a9 9 0 0 1-6 3H9a9 9 0 0 1-6-3z" fill={white} opacity={0.16} />
       {letter === undefined && (
-        <Path d="M2 4.500A9 9 0 0 1 9 0h102a9 9 0 0 1 7 4.500L68 47a12 12 0 0 1-16 0z" fill={deep} />
+        <Path d="M2 4.5A9 9 0 0 1 9 0h102a9 9 0 0 1 7 4.5L68 47a12 12 0 0 1-16 0z" fill={deep} />
       )}
     </Place>
   );
@@ -154,8 +154,14 @@ export function Envelope({ letter, ...place }: Placed & { letter?: ReactNode }) 
 
 const skins = ['#F6CFB2', '#D9A27A', '#9A6A4B'] as const;
 
+interface Figure extends Placed {
+  wears: Paint;
+  skin?: 0 | 1 | 2;
+  hair?: 'short' | 'long' | 'bun';
+}
+
 /** Head and shoulders, 60 wide and 66 high, on the ground. */
-export function Person({ wears, skin = 0, hair = 'short', ...place }: Placed & { wears: Paint; skin?: 0 | 1 | 2; hair?: 'short' | 'long' | 'bun' }) {
+export function Person({ wears, skin = 0, hair = 'short', ...place }: Figure) {
   const ink = useInk();
   const dyed = skin === 1 ? '#A05C34' : '#57423B';
   return (
@@ -172,10 +178,9 @@ export function Person({ wears, skin = 0, hair = 'short', ...place }: Placed & {
 }
 
 const marks = {
-  tick: 'M-6 .500l4 4L6-4',
+  tick: 'M-6 .5l4 4L6-4',
   plus: 'M-6 0H6M0-6V6',
   up: 'M0 6V-6M-5-1l5-5 5 5',
-  heart: 'M0 5.5-5 .500a3.3 3.3 0 0 1 5-4.3 3.3 3.3 0 0 1 5 4.300z',
 };
 
 /** A disc with a white mark: what has been done, or can be. */
@@ -195,11 +200,21 @@ export const Spark = ({ fill, ...place }: Placed & { fill: Paint }) => (
   <Place {...place}><Path d="M0-10C1.5-3 3-1.5 10 0 3 1.5 1.5 3 0 10-1.5 3-3 1.5-10 0-3-1.5-1.5-3 0-10z" fill={useInk()[fill]} /></Place>
 );
 
+interface ColumnSet {
+  at: Point;
+  heights: number[];
+  width?: number;
+  gap?: number;
+  fill?: Paint;
+}
+
 /** Columns that stand on a common foot. */
-export const Columns = ({ at: [x, y], heights, width = 7, gap = 4, fill = 'blue' }: { at: Point; heights: number[]; width?: number; gap?: number; fill?: Paint }) => {
+export function Columns({ at: [x, y], heights, width = 7, gap = 4, fill = 'blue' }: ColumnSet) {
   const ink = useInk();
-  return <>{heights.map((height, i) => <Rect key={i} x={x + i * (width + gap)} y={y - height} width={width} height={height} rx={2} fill={ink[fill]} />)}</>;
-};
+  return heights.map((height, i) => (
+    <Rect key={i} x={x + i * (width + gap)} y={y - height} width={width} height={height} rx={2} fill={ink[fill]} />
+  ));
+}
 
 export const Curve = ({ d, stroke, width = 3, dashed }: { d: string; stroke: Paint; width?: number; dashed?: boolean }) => (
   <Path

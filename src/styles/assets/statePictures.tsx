@@ -1,6 +1,6 @@
 // What a page shows in place of its content, or when something is done.
 import { Circle, Ellipse, Path, Rect } from 'react-native-svg';
-import { Backdrop, Badge, Bar, Cloud, Curve, Envelope, Ground, Page, Person, Place, Spark, Text, useInk } from './shapes';
+import { Backdrop, Badge, Bar, Cloud, Curve, Envelope, Ground, Lines, Page, Person, Place, Spark, useInk } from './shapes';
 
 export const MagicLinkSending = () => (
   <>
@@ -23,7 +23,7 @@ export const MagicLinkSent = () => (
       letter={(
         <Page at={[13, -50]} size={[94, 106]}>
           <Bar at={[25, 14]} width={44} height={6} fill="ink" />
-          <Text at={[16, 29]} widths={[62]} />
+          <Lines at={[16, 29]} widths={[62]} />
           <Bar at={[22, 43]} width={50} height={15} fill="clay" />
         </Page>
       )}
@@ -57,14 +57,17 @@ export function NoData() {
       <Backdrop flip />
       <Ground at={[160, 180]} width={200} />
       <Place at={[160, 66]} turn={-8}>
-        <Rect x={-30} y={-36} width={60} height={46} rx={8} fill="none" stroke={ink.blue} strokeWidth={3} strokeDasharray={[7, 7]} strokeLinecap="round" />
+        <Rect
+          x={-30} y={-36} width={60} height={46} rx={8} fill="none"
+          stroke={ink.blue} strokeWidth={3} strokeDasharray={[7, 7]} strokeLinecap="round"
+        />
       </Place>
       <Path d="M106 110 80 90l16-10 26 18h76l26-18 16 10-26 20z" fill={ink.sun} />
       <Path d="M112 98h96l6 14H106z" fill={ink.clay} />
       <Path d="M112 98h96l6 14H106z" fill={ink.shade} opacity={0.3} />
       <Rect x={104} y={110} width={112} height={70} rx={4} fill={ink.clay} />
       <Path d="M104 110h112l-9 18h-94z" fill={ink.sun} />
-      <Text at={[120, 160]} widths={[26, 16]} gap={8} />
+      <Lines at={[120, 160]} widths={[26, 16]} gap={8} />
     </>
   );
 }
@@ -102,7 +105,10 @@ export function SendMessage() {
         <Path d="M0 28V8a8 8 0 0 1 8-8h102a8 8 0 0 1 8 8v20z" fill={ink.clay} />
         <Path d="M30-7V8M88-7V8" stroke={ink.ink} strokeWidth={6} strokeLinecap="round" />
         {Array.from({ length: 20 }, (_, i) => (
-          <Rect key={i} x={14 + (i % 5) * 19} y={41 + Math.floor(i / 5) * 24} width={14} height={14} rx={4} fill={i === 8 ? ink.mint : ink.print} />
+          <Rect
+            key={i} x={14 + (i % 5) * 19} y={41 + Math.floor(i / 5) * 24} width={14} height={14} rx={4}
+            fill={i === 8 ? ink.mint : ink.print}
+          />
         ))}
       </Page>
       <Envelope at={[64, 96]} scale={1.05} />
@@ -121,7 +127,7 @@ export function ContactsImport() {
         {(['sun', 'mint', 'plum', 'clay'] as const).map((paint, i) => (
           <Place key={paint} at={[23, 46 + i * 30]}>
             <Circle r={9} fill={ink[paint]} />
-            <Text at={[17, -6]} widths={[52, 36]} />
+            <Lines at={[17, -6]} widths={[52, 36]} />
           </Place>
         ))}
       </Page>

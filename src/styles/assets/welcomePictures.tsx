@@ -1,6 +1,8 @@
 // The five slides that greet a new user, 320 x 200.
 import { Circle, Path, Rect } from 'react-native-svg';
-import { Backdrop, Badge, Bar, Browser, Cloud, Columns, Curve, Envelope, Ground, Page, Person, Phone, Photo, Place, Spark, Text, useInk } from './shapes';
+import {
+  Backdrop, Badge, Bar, Browser, Cloud, Columns, Curve, Envelope, Ground, Lines, Page, Person, Phone, Photo, Place, Spark, useInk,
+} from './shapes';
 
 export const WelcomeToQuillmere = () => (
   <>
@@ -9,7 +11,7 @@ export const WelcomeToQuillmere = () => (
     <Phone at={[176, 24]}>
       <Bar at={[13, 22]} width={34} height={6} fill="blue" />
       <Photo at={[13, 34]} size={[58, 34]} />
-      <Text at={[13, 77]} widths={[58, 46]} />
+      <Lines at={[13, 77]} widths={[58, 46]} />
       <Columns at={[24, 138]} heights={[12, 20, 16, 28, 36]} width={6} />
     </Phone>
     <Envelope
@@ -17,7 +19,7 @@ export const WelcomeToQuillmere = () => (
       letter={(
         <Page at={[13, -34]} size={[94, 92]}>
           <Bar at={[12, 13]} width={40} height={6} fill="clay" />
-          <Text at={[12, 28]} widths={[70, 56]} />
+          <Lines at={[12, 28]} widths={[70, 56]} />
         </Page>
       )}
     />
@@ -32,11 +34,11 @@ export const GetYourBusinessOnline = () => (
     <Browser at={[74, 26]} size={[172, 126]}>
       <Photo at={[12, 28]} size={[70, 52]} />
       <Bar at={[94, 30]} width={58} height={7} fill="ink" />
-      <Text at={[94, 46]} widths={[64, 50]} />
+      <Lines at={[94, 46]} widths={[64, 50]} />
       <Bar at={[94, 66]} width={38} height={14} fill="clay" />
-      <Text at={[12, 92]} widths={[42]} />
-      <Text at={[65, 92]} widths={[42]} />
-      <Text at={[118, 92]} widths={[42]} />
+      <Lines at={[12, 92]} widths={[42]} />
+      <Lines at={[65, 92]} widths={[42]} />
+      <Lines at={[118, 92]} widths={[42]} />
     </Browser>
     <Cloud at={[78, 178]} scale={1.2} />
     <Cloud at={[244, 178]} scale={1.1} />
@@ -67,9 +69,9 @@ export function EngageWithCustomers() {
       <Person at={[236, 180]} wears="clay" skin={2} scale={1.6} />
       <Ground at={[160, 180]} width={264} />
       <Path d="M124 24h72a11 11 0 0 1 11 11v24a11 11 0 0 1-11 11h-55l-15 13v-13h-2a11 11 0 0 1-11-11V35a11 11 0 0 1 11-11z" fill={ink.paper} />
-      <Text at={[128, 38]} widths={[62, 44]} gap={12} />
+      <Lines at={[128, 38]} widths={[62, 44]} gap={12} />
       <Path d="M146 94h34a11 11 0 0 1 11 11v18a11 11 0 0 1-11 11v12l-14-12h-20a11 11 0 0 1-11-11v-18a11 11 0 0 1 11-11z" fill={ink.mint} />
-      <Place at={[163, 114]} scale={1.6}><Path d="M0 5.5-5 .500a3.3 3.3 0 0 1 5-4.3 3.3 3.3 0 0 1 5 4.300z" fill={ink.white} /></Place>
+      <Place at={[163, 114]} scale={1.6}><Path d="M0 5.5-5 .5a3.3 3.3 0 0 1 5-4.3 3.3 3.3 0 0 1 5 4.3z" fill={ink.white} /></Place>
     </>
   );
 }
