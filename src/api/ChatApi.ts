@@ -10,7 +10,8 @@ const UnreadMessages = v.object({ data: v.object({ success: v.object({ unreadMes
 export class ChatApi extends RestApi {
   /** The number of unread messages, as the service writes it. */
   async unreadMessages(token: OAuthToken, xDomain?: string, parent?: string): Promise<string> {
-    const data = { apiDomain: token.apiEndPoint ?? settings.apiHost, accessToken: token.accessToken, xDomain: xDomain ?? null, parent: parent ?? null };
+    const { accessToken, apiEndPoint: apiDomain = settings.apiHost } = token;
+    const data = { apiDomain, accessToken, xDomain: xDomain ?? null, parent: parent ?? null };
     return (await this.client.post(UnreadMessages, 'getUnreadMessagesCountFromQm', { data })).data.success.unreadMessages;
   }
 }
