@@ -1,6 +1,6 @@
 import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, createContext, type ReactNode, useCallback, useContext, useEffect, useMemo } from 'react';
+import { type ComponentType, createContext, createElement, type ReactNode, useCallback, useContext, useEffect, useMemo } from 'react';
 import { onBackButton } from '../platform/backButton';
 import type { PageName } from './Navigation';
 import { PageContext } from './page';
@@ -38,12 +38,10 @@ const stacks = {
 
 function Page({ route }: { route: { key: string; name: string } }) {
   const { pages, failure: Failure } = useShown();
-  const Shown = pages[route.name as PageName]();
+  const view = pages[route.name as PageName]();
   return (
     <PageContext.Provider value={route}>
-      <Failure>
-        <Shown />
-      </Failure>
+      <Failure>{createElement(view)}</Failure>
     </PageContext.Provider>
   );
 }

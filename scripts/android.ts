@@ -1,0 +1,17 @@
+// Checks what the Android app is made of, as far as that goes without the Android SDK: the bundle and the manifest.
+import { readFileSync } from 'node:fs';
+import { quietExpo, run } from './run.ts';
+
+run('expo', ['export', '-p', 'android', '--output-dir', 'dist-android'], quietExpo);
+run('expo', ['prebuild', '-p', 'android', '--no-install', '--clean'], quietExpo);
+
+const manifest = readFileSync('android/app/src/main/AndroidManifest.xml', 'utf8');
+const permission = (name: string) => new RegExp(`<uses-permission android:name="android.permission.${name}"(?![^>]*tools:node="remove")`);
+const expected: [string, boolean][] = [
+  ...['quillmere', 'qmappfiam'].map((scheme): [string, boolean] => [`links of ${scheme}:`, manifest.includes(`android:scheme="${scheme}"`)]),
+  ...['INTERNET', 'READ_CONTACTS', 'CAMERA', 'POST_NOTIFICATIONS'].map((name): [string, boolean] => [`permission ${name}`, permission(name).test(manifest)]),
+  ...['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW'].map((name): [string, boolean] => [`no permission ${name}`, !permission(name).test(manifest)]),
+];
+const missing = expected.filter(([, there]) => !there).map(([what]) => what);
+if (missing.length > 0) throw new Error(`The Android manifest lacks: ${missing.join(', ')}`);
+console.log('The Android manifest has its links and permissions');
