@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { QmApi } from '../src/api/QmApi';
 import {
-  basicCondition, customFieldDateCondition, messageCondition, resourceCondition, type SearchCondition, subscriptionMethodCondition, subscriptionPeriodCondition,
+  basicCondition, customFieldDateCondition, messageCondition, resourceCondition, type SearchCondition, subscriptionMethodCondition,
+  subscriptionPeriodCondition,
 } from '../src/api/search/conditions';
 import { defaultSearch, unsubscribedSearch } from '../src/api/search/SearchEnvelope';
 import { Account } from './account.ts';
@@ -87,7 +88,8 @@ test('a contact is added once to a list, changed and removed', async () => {
   await expect(api.contacts.create({ ...body, email: 'ada' })).rejects.toMatchObject({ statusCode: 400 });
   const { data: [ada] } = await api.contacts.byEmail('ada@sunmail.example');
   const { contactId } = ada!;
-  expect(await api.contacts.updateTags(contactId, [{ tagId: 'T2', name: '' }])).toMatchObject({ name: 'Ada', scoring: 7, tags: [{ name: 'wholesale' }] });
+  const tagged = await api.contacts.updateTags(contactId, [{ tagId: 'T2', name: '' }]);
+  expect(tagged).toMatchObject({ name: 'Ada', scoring: 7, tags: [{ name: 'wholesale' }] });
   await api.contacts.delete(contactId);
   expect((await api.contacts.byEmail('ada@sunmail.example')).data).toEqual([]);
   const { data: [newest] } = await api.contacts.search(unsubscribedSearch(['L1'], 'removed'), { sort: 'createdOnDesc' });

@@ -51,8 +51,8 @@ test.each(people)('the app reads all that the service answers for $company', asy
 
 test('a code signs in once, to the domain that it is redeemed for', async () => {
   const auth = new AuthQmApi(new RestClient({ address: () => `${service.url}/v3/` }));
-  const login = async () => (await fetch(`${service.url}/login`, { method: 'POST', body: JSON.stringify({ login: people[2]!.login, password: 'x' }) })).json();
-  const { code } = await login() as { code: string };
+  const answer = await fetch(`${service.url}/login`, { method: 'POST', body: JSON.stringify({ login: people[2]!.login, password: 'x' }) });
+  const { code } = await answer.json() as { code: string };
   const token = await auth.loginByCode(code, enterpriseDomain);
   expect(token.apiEndPoint).toBe(service.url);
   await expect(auth.loginByCode(code, enterpriseDomain)).rejects.toMatchObject({ statusCode: 400 });

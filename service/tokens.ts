@@ -8,7 +8,10 @@ export const enterpriseDomain = 'team.quillmere.example';
 export const people: readonly Person[] = [
   { login: 'olivia@fernandclay.example', kind: 'shop', firstName: 'Olivia', lastName: 'Marsh', company: 'Fern & Clay' },
   { login: 'new@quillmere.example', kind: 'empty', firstName: 'Noah', lastName: 'Newman', company: 'Newman Bikes' },
-  { login: 'team@northlight.example', kind: 'enterprise', firstName: 'Ines', lastName: 'Duarte', company: 'Northlight Group', parents: [{ id: 'A1', login: 'northlight' }] },
+  {
+    login: 'team@northlight.example', kind: 'enterprise', firstName: 'Ines', lastName: 'Duarte', company: 'Northlight Group',
+    parents: [{ id: 'A1', login: 'northlight' }],
+  },
 ];
 
 interface Session {
@@ -51,7 +54,7 @@ export class Tokens {
   /** The account behind a request's headers. */
   signedIn(authorization?: string, domain?: string, parentLogin?: string): Account {
     const session = this.sessions.get(authorization?.replace(/^Bearer /, '') ?? '');
-    if (!session || session.expires < Date.now()) throw unauthorized('Unable to authenticate request. Check credentials or authentication method details');
+    if (!session || session.expires < Date.now()) throw unauthorized('The access token is not valid');
     if (session.domain !== domain) throw new ServiceError(403, 1015, 'The account does not belong to this domain');
     const account = this.account(session.login);
     if (parentLogin !== undefined && !account.person.parents?.some(({ login }) => login === parentLogin)) {

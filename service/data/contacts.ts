@@ -61,11 +61,12 @@ function newPerson(random: Random, taken: Set<string>): Person {
   return { name: random.chance(0.93) ? `${first} ${last}` : first, email, place, city: random.pick(place.cities), interest: random.next() };
 }
 
-const reasons: Partial<Record<Reason, number>> = { unsubscribe: 62, user: 9, cleaner: 9, complaint: 4, automation: 6, api: 4, blacklisted: 4, support: 2 };
-const origins: Partial<Record<Origin, number>> = { www: 46, landing_page: 17, sale: 14, panel: 5, api: 7, email: 3, webinar: 5, iphone: 2, copy: 1 };
+const reasons = { unsubscribe: 62, user: 9, cleaner: 9, complaint: 4, automation: 6, api: 4, blacklisted: 4, support: 2 };
+const origins = { www: 46, landing_page: 17, sale: 14, panel: 5, api: 7, email: 3, webinar: 5, iphone: 2, copy: 1 };
 
 function sourceOf(origin: Origin, random: Random): Source | undefined {
-  const kind = origin === 'www' ? random.weighted({ webform: 7, popups: 4 }) : origin === 'landing_page' ? random.weighted({ lps: 7, landing_page: 3 }) : undefined;
+  const kind = origin === 'www' ? random.weighted({ webform: 7, popups: 4 })
+    : origin === 'landing_page' ? random.weighted({ lps: 7, landing_page: 3 }) : undefined;
   // The first of each kind is the busiest.
   return kind && { kind, id: sources[kind][Math.floor(random.next() ** 1.7 * sources[kind].length)]! };
 }
@@ -99,7 +100,9 @@ function arrival(account: Account, age: number, random: Random): number {
   return Math.min(date.getTime(), account.now.getTime() - random.int(2, 200) * 60_000);
 }
 
-function newContact(account: Account, person: Person, campaign: ListRef, origin: Origin, created: number, random: Random): Omit<Contact, 'contactId'> {
+type Unnumbered = Omit<Contact, 'contactId'>;
+
+function newContact(account: Account, person: Person, campaign: ListRef, origin: Origin, created: number, random: Random): Unnumbered {
   const now = account.now.getTime();
   const days = (now - created) / 86_400_000;
   const becomes = state(random, days);
@@ -109,7 +112,7 @@ function newContact(account: Account, person: Person, campaign: ListRef, origin:
   return {
     name, email, campaign, state: becomes, createdOn: iso(new Date(created)), changedOn: changed,
     deletedOn: gone ? changed : undefined,
-    reason: gone ? (becomes === 'undelivered' ? 'bounce' : random.weighted(reasons as Record<Reason, number>)) : undefined,
+    reason: gone ? (becomes === 'undelivered' ? 'bounce' : random.weighted(reasons)) : undefined,
     origin, source: sourceOf(origin, random),
     dayOfCycle: becomes === 'subscribed' && days < 120 ? String(Math.floor(days)) : null,
     scoring: random.chance(0.55) ? Math.round(interest * random.int(5, 160)) : null,
@@ -139,12 +142,13 @@ function makeContacts(account: Account): Contact[] {
       if (here.has(person)) person = newPerson(random, taken);
       here.add(person);
       people.push(person);
-      const origin = random.chance(0.16) ? 'import' : random.weighted(origins as Record<Origin, number>);
+      const origin = random.chance(0.16) ? 'import' : random.weighted(origins);
       const created = origin === 'import' ? random.pick(imports).getTime() + random.int(0, 90_000) : arrival(account, age, random);
       return newContact(account, person, campaign, origin, created, random);
     });
   });
-  return made.toSorted((a, b) => (a.createdOn < b.createdOn ? 1 : -1)).map((contact, i) => ({ contactId: `C${(made.length - i).toString(36)}`, ...contact }));
+  return made.toSorted((a, b) => (a.createdOn < b.createdOn ? 1 : -1))
+    .map((contact, i) => ({ contactId: `C${(made.length - i).toString(36)}`, ...contact }));
 }
 
 /** Everyone who is or has been on a list, newest first. */

@@ -10,7 +10,9 @@ export interface Import {
   finishedOn?: string;
   status: 'uploaded' | 'review' | 'approved' | 'rejected' | 'finished' | 'canceled' | 'to_review';
   statistics: Partial<Record<'uploaded' | 'invalid' | 'updated' | 'addedToList', number>>;
-  errorStatistics: Partial<Record<'syntaxErrors' | 'alreadyInQueue' | 'invalidDomains' | 'blacklist' | 'policyFailures' | 'mismatchedCriteria', number>>;
+  errorStatistics: Partial<Record<
+    'syntaxErrors' | 'alreadyInQueue' | 'invalidDomains' | 'blacklist' | 'policyFailures' | 'mismatchedCriteria', number
+  >>;
 }
 
 /** The finished ones brought the contacts whose origin is an import. */
@@ -26,7 +28,9 @@ export const imports = held('importId', (account) => {
     else arrived.set(key, { campaign, first: createdOn, last: createdOn, count: 1 });
   }
   const finished = [...arrived.values()].map(({ campaign, first, last, count }, i): Import => {
-    const errors = { syntaxErrors: random.int(0, 6), alreadyInQueue: random.int(0, 3), invalidDomains: random.int(0, 5), blacklist: random.int(0, 2) };
+    const errors = {
+      syntaxErrors: random.int(0, 6), alreadyInQueue: random.int(0, 3), invalidDomains: random.int(0, 5), blacklist: random.int(0, 2),
+    };
     const invalid = Object.values(errors).reduce((sum, n) => sum + n, 0);
     const updated = random.int(0, Math.ceil(count / 8));
     return {

@@ -31,7 +31,8 @@ export interface Envelope {
 
 type Test = (contact: Contact) => boolean;
 
-const refused = (what: string) => new ServiceError(400, 1000, `The search has an unknown ${what}`, [{ fieldName: 'section', errorDescription: what }]);
+const refused = (what: string) =>
+  new ServiceError(400, 1000, `The search has an unknown ${what}`, [{ fieldName: 'section', errorDescription: what }]);
 
 const textTests: Record<string, (text: string, value: string) => boolean> = {
   is: (text, value) => text === value,

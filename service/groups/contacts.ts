@@ -29,7 +29,8 @@ function details({ state: _state, interest: _interest, source: _source, ...shown
 }
 
 const valueFormats: Partial<Record<CustomField['valueType'], RegExp>> = {
-  number: /^-?\d+(\.\d+)?$/, date: /^\d{4}-\d\d-\d\d/, datetime: /^\d{4}-\d\d-\d\d/, phone: /^\+?[\d ()-]{5,}$/, url: /^https?:\/\/\S+$/, ip: /^[\d.:a-f]+$/i,
+  number: /^-?\d+(\.\d+)?$/, date: /^\d{4}-\d\d-\d\d/, datetime: /^\d{4}-\d\d-\d\d/,
+  phone: /^\+?[\d ()-]{5,}$/, url: /^https?:\/\/\S+$/, ip: /^[\d.:a-f]+$/i,
 };
 
 /** The changes that an edit makes, or the refusal that names the wrong fields. */
@@ -75,12 +76,14 @@ function activities(account: Account, contact: Contact, origin: string) {
     const group = type === 'automation' ? 'autoresponders' : `${type}s`;
     const href = `${origin}/v3/${group}/${messageId}`;
     const event = (activity: string, at: number, clickTrack: object = {}) => ({
-      activity, subject, createdOn: iso(new Date(at)), previewUrl: `${href}/thumbnail`, resource: { resourceId: messageId, resourceType: group, href }, clickTrack,
+      activity, subject, createdOn: iso(new Date(at)), previewUrl: `${href}/thumbnail`,
+      resource: { resourceId: messageId, resourceType: group, href }, clickTrack,
     });
+    const link = { id: `${messageId}k`, name: 'To the shop', url: 'https://fernandclay.example/' };
     return [
       event('send', answer.sentAt),
       ...(answer.openedAt === undefined ? [] : [event('open', answer.openedAt)]),
-      ...(answer.clickedAt === undefined ? [] : [event('click', answer.clickedAt, { id: `${messageId}k`, name: 'To the shop', url: 'https://fernandclay.example/' })]),
+      ...(answer.clickedAt === undefined ? [] : [event('click', answer.clickedAt, link)]),
     ];
   }).toSorted((a, b) => (a.createdOn < b.createdOn ? 1 : -1));
 }

@@ -20,7 +20,7 @@ async function signIn(login, password) {
   error.textContent = '';
   buttons.forEach((button) => { button.disabled = true; });
   try {
-    const answer = await fetch('/login', { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ login, password }) });
+    const answer = await fetch('/login', { method: 'POST', body: JSON.stringify({ login, password }) });
     if (!answer.ok) throw new Error((await answer.json()).message);
     const { code, parentId } = await answer.json();
     const target = new URLSearchParams({ code, state: new URLSearchParams(location.search).get('state') ?? '' });
@@ -49,7 +49,7 @@ const signUpScript = `
 const form = document.querySelector('form'), error = document.querySelector('.error');
 form.addEventListener('submit', async (event) => {
   event.preventDefault();
-  const answer = await fetch('/signup', { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(Object.fromEntries(new FormData(form))) });
+  const answer = await fetch('/signup', { method: 'POST', body: JSON.stringify(Object.fromEntries(new FormData(form))) });
   if (answer.ok) location.href = '/signup/done';
   else error.textContent = (await answer.json()).message;
 });`;
