@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import { withAndroidManifest } from 'expo/config-plugins';
 
 // Firebase's own configuration file; without it the app is built without push messages.
 const firebase = process.env.GOOGLE_SERVICES_JSON ?? './google-services.json';
@@ -28,4 +29,8 @@ const config: ExpoConfig = {
   ],
 };
 
-export default config;
+// Android lets the app open another one, here the chat app of src/settings.ts, only if the manifest names it.
+export default withAndroidManifest(config, (withManifest) => {
+  withManifest.modResults.manifest.queries.push({ package: [{ $: { 'android:name': process.env.EXPO_PUBLIC_CHAT_APP ?? 'app.quillmere.chat' } }] });
+  return withManifest;
+});

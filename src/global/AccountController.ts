@@ -1,4 +1,5 @@
-import { type Account, displayName, isOrvexAccount } from '../api/models/Account';
+import type { AccountLimits } from '../api/account';
+import { type Account, displayName, isFreeTrialAccount, isOrvexAccount } from '../api/models/Account';
 import { QmApi } from '../api/QmApi';
 import { find, findOrNull } from '../navigation/scope';
 import { crashReporter } from '../platform/crashReporter';
@@ -33,4 +34,10 @@ export class AccountController {
   private setAccount(account: Account) {
     this.account = account;
   }
+}
+
+/** The first of a free trial's sending limits that is used up: `readonly reachedLimit = load(reachedSendingLimit)`. */
+export async function reachedSendingLimit(): Promise<AccountLimits | undefined> {
+  if (!isFreeTrialAccount(await find(AccountController).reload())) return undefined;
+  return (await find(QmApi).account.sendingLimits()).find(({ used, limit }) => used >= limit);
 }

@@ -66,7 +66,12 @@ export class AuthController implements Controller {
     const rights = sessionController(ACLController);
     const analytics = find(AnalyticsController);
     try {
-      await this.enterParentAccount();
+      if (this.parentId) {
+        const { parents } = await find(QmApi).account.get();
+        if (run !== this.latest) return;
+        find(SettingsService).parentLogin = parents.find(({ id }) => id === this.parentId)?.login;
+        this.parentId = undefined;
+      }
       const account = await accounts.reload();
       if (run !== this.latest) return;
       analytics.setUserProperties(account);
@@ -96,10 +101,14 @@ export class AuthController implements Controller {
 
   /** Signs in with a sign-in link's token. A session that is stored gives way only once the service has accepted the link. */
   async loginMagicLink(refreshToken: string) {
-    const token = find(SettingsService).oAuthToken
-      ? await signInApi().refresh(refreshToken)
-      : new OAuthToken({ accessToken: '', refreshToken, expiresIn: 3600 });
-    this.startSession(token);
+    const store = find(SettingsService);
+    if (!store.oAuthToken) {
+      this.startSession(new OAuthToken({ accessToken: '', refreshToken, expiresIn: 3600 }));
+      return;
+    }
+    const token = await signInApi().refresh(refreshToken);
+    // A user who has signed out in the meantime stays signed out.
+    if (store.oAuthToken) this.startSession(token);
   }
 
   /** Signs in with a pasted access token, which can't be refreshed. */
@@ -171,13 +180,6 @@ export class AuthController implements Controller {
     store.xDomain = domain;
     store.parentLogin = undefined;
     this.parentId = parentId;
-  }
-
-  private async enterParentAccount() {
-    if (!this.parentId) return;
-    const { parents } = await find(QmApi).account.get();
-    find(SettingsService).parentLogin = parents.find(({ id }) => id === this.parentId)?.login;
-    this.parentId = undefined;
   }
 
   private async refreshSession() {

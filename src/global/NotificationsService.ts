@@ -56,6 +56,7 @@ export class NotificationsService implements Controller {
   /** Removes the registration at the service. */
   clearToken(): Promise<void> {
     return this.inTurn(async () => {
+      this.disconnect();
       const token = find(SettingsService).fcmToken;
       if (token) await find(QmApi).notifications.delete(token);
     });

@@ -7,5 +7,6 @@ export function onForeground(listener: () => void): () => void {
     if (now === 'active' && before !== 'active') listener();
     before = now;
   });
-  return () => subscription.remove();
+  // Node has no such events.
+  return () => subscription?.remove();
 }

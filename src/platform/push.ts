@@ -2,6 +2,7 @@ import {
   type FirebaseMessagingTypes, getMessaging, getToken, onMessage, onTokenRefresh, setBackgroundMessageHandler,
 } from '@react-native-firebase/messaging';
 import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
+import { crashReporter } from './crashReporter';
 
 export type PushData = Record<string, unknown>;
 export type PushPermission = 'granted' | 'denied' | 'undetermined';
@@ -15,8 +16,14 @@ export const push = {
   /** Messages that arrive while the app is on the screen. */
   onMessage: (listener: (data: PushData) => void): (() => void) => onMessage(getMessaging(), (message) => listener(dataOf(message))),
   /** For the entry file: handles messages that arrive at any other time, also while no screen is there. */
-  handleInBackground: (handler: (data: PushData) => Promise<void>) =>
-    setBackgroundMessageHandler(getMessaging(), (message) => handler(dataOf(message))),
+  handleInBackground(handler: (data: PushData) => Promise<void>) {
+    try {
+      setBackgroundMessageHandler(getMessaging(), (message) => handler(dataOf(message)));
+    } catch (error) {
+      // An app that was built without push messages runs on without them.
+      crashReporter.captureException(error);
+    }
+  },
   permission: async (): Promise<PushPermission> => (await getPermissionsAsync()).status,
   requestPermission: async (): Promise<PushPermission> => (await requestPermissionsAsync()).status,
 };

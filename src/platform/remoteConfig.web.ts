@@ -1,13 +1,14 @@
 import { probe } from './probe';
 import type { remoteConfig as phone } from './remoteConfig';
+import { settings } from '../settings';
 
 // The browser works with the local service, which serves these pages.
 const values = (): Record<string, string> => ({
   create_account_enabled: 'true',
-  create_account_link: `${location.origin}/signup`,
-  create_account_back_to_app_captured_page: `${location.origin}/signup/done`,
-  how_to_cancel_account_url: `${location.origin}/help/cancel-account`,
-  how_to_cancel_paid_account_url: `${location.origin}/help/cancel-paid-account`,
+  create_account_link: `${settings.apiHost}/signup`,
+  create_account_back_to_app_captured_page: `${settings.apiHost}/signup/done`,
+  how_to_cancel_account_url: `${settings.apiHost}/help/cancel-account`,
+  how_to_cancel_paid_account_url: `${settings.apiHost}/help/cancel-paid-account`,
   ...probe().remoteConfig,
 });
 
