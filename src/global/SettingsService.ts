@@ -13,6 +13,10 @@ export type ThemeMode = v.InferOutput<typeof ThemeMode>;
 export const DashboardItem = v.object({ id: text, type: text });
 export type DashboardItem = v.InferOutput<typeof DashboardItem>;
 
+/** A stored list. A record that can't be read counts as absent, the others stay. */
+const records = <T>(record: Schema<T>) =>
+  v.pipe(v.array(v.fallback(v.nullable(record), null)), v.transform((all) => all.filter((one) => one !== null)));
+
 const flags = [
   'hideDashboardNotificationsPrompt', 'showAnalyticsToasts', 'showDebugToasts', 'showUnknownEditorElements',
   'useDebugChatBetaEndpoint', 'isAccessToContactsKey', 'isAccessToCameraKey', 'isAccessToVideoAndImageKey',
@@ -85,7 +89,7 @@ export class SettingsService {
   }
 
   get dashboardItems(): DashboardItem[] | undefined {
-    return this.json(v.array(DashboardItem), 'dashboardItems');
+    return this.json(records(DashboardItem), 'dashboardItems');
   }
 
   set dashboardItems(items: DashboardItem[]) {
@@ -101,7 +105,7 @@ export class SettingsService {
   }
 
   getRecentActivity(): RecentActivityItem[] {
-    return this.json(v.array(RecentActivityItem), 'recent_activity') ?? [];
+    return this.json(records(RecentActivityItem), 'recent_activity') ?? [];
   }
 
   setRecentActivity(items: RecentActivityItem[]) {
