@@ -19,3 +19,7 @@ export class ServiceError extends Error {
 }
 
 export const notFound = () => new ServiceError(404, 1013, 'Resource not found');
+
+/** A field of the body or the query that the service does not accept. */
+export const invalid = (fieldName: string, errorDescription: string) =>
+  new ServiceError(400, 1000, 'Validation error', [{ fieldName, errorDescription }]);

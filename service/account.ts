@@ -73,3 +73,7 @@ export function part<T>(make: (account: Account) => T): (of: Holder) => T {
 export function held<T extends object>(id: keyof T, make: (account: Account) => T[]): (of: Holder) => Collection<T> {
   return part((account) => new Collection(id, account.empty ? [] : make(account)));
 }
+
+/** A collection that is empty everywhere but in the sample shop. */
+export const heldByShop = <T extends object>(id: keyof T, make: (account: Account) => T[]) =>
+  held(id, (account) => (account.person.kind === 'shop' ? make(account) : []));

@@ -10,18 +10,35 @@ import { cors } from 'hono/cors';
 import type { Api, Env } from './account.ts';
 import { controls } from './faults.ts';
 import { accountsApi } from './groups/accounts.ts';
+import { autorespondersApi } from './groups/autoresponders.ts';
+import { blogApi } from './groups/blog.ts';
 import { campaignsApi } from './groups/campaigns.ts';
+import { chatApi } from './groups/chat.ts';
 import { contactsApi } from './groups/contacts.ts';
+import { fileLibraryApi, publicFilesApi } from './groups/fileLibrary.ts';
+import { formsApi } from './groups/forms.ts';
 import { fromFieldsApi } from './groups/fromFields.ts';
+import { landingPagesApi } from './groups/landingPages.ts';
 import { listToolsApi } from './groups/listTools.ts';
+import { newslettersApi } from './groups/newsletters.ts';
 import { pagesApi } from './groups/pages.ts';
+import { picturesApi } from './groups/pictures.ts';
+import { shopsApi } from './groups/shops.ts';
 import { signInApi } from './groups/signIn.ts';
+import { webinarsApi } from './groups/webinars.ts';
+import { websitesApi } from './groups/websites.ts';
+import { workflowsApi } from './groups/workflows.ts';
+import { aiApi, webEditorApi } from './groups/writing.ts';
+import { zorvanesApi } from './groups/zorvanes.ts';
 import { notFound, ServiceError } from './ServiceError.ts';
 import { site } from './site.ts';
 import { Tokens } from './tokens.ts';
 
-const open: ((app: Api) => void)[] = [signInApi, pagesApi];
-const signedIn: ((api: Api) => void)[] = [accountsApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi];
+const open: ((app: Api) => void)[] = [signInApi, pagesApi, picturesApi, publicFilesApi, blogApi, chatApi, webEditorApi];
+const signedIn: ((api: Api) => void)[] = [
+  accountsApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi, newslettersApi, autorespondersApi, workflowsApi, zorvanesApi, shopsApi,
+  landingPagesApi, formsApi, webinarsApi, websitesApi, fileLibraryApi, aiApi,
+];
 
 export interface ServiceOptions {
   /** The folder of the built app. */

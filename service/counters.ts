@@ -20,15 +20,24 @@ export const steady = (perDay: number, from: number, seed = 0): Counter => {
   return (until) => (until <= from ? 0 : Math.floor(perDay * (felt(until, seed) - start)));
 };
 
-/** So many in all, half of them within the given days after a moment, the others ever more slowly. */
-export const fading = (total: number, from: number, halfLife: number, seed = 0): Counter => {
-  const start = felt(from, seed);
-  return (until) => (until <= from ? 0 : Math.round(total * (1 - 2 ** ((start - felt(until, seed)) / halfLife))));
-};
-
 /** A part of what another counter counts, such as the visitors among the visits: in no period more than those. */
 export const share = (of: Counter, part: number): Counter => (until) => Math.floor(of(until) * part);
 
 /** What a counter gained from one time to another; nothing is counted ahead of the present. */
 export const gained = (counter: Counter, from: number, to: number, now = Date.now()) =>
   counter(Math.min(to, now)) - counter(Math.min(from, now));
+
+/** Things that happened at these times. */
+export const occurred = (times: readonly number[]): Counter => {
+  const sorted = times.toSorted((a, b) => a - b);
+  return (until) => {
+    let low = 0;
+    let high = sorted.length;
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (sorted[middle]! < until) low = middle + 1;
+      else high = middle;
+    }
+    return low;
+  };
+};

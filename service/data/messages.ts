@@ -1,13 +1,13 @@
 // What newsletters and autoresponders have in common: their content, and how they did, counted from their recipients.
 import type { Context } from 'hono';
 import { type Account, type Env, part } from '../account.ts';
-import { asked } from '../collection.ts';
+import { asked, paged } from '../collection.ts';
 import { type Counter, DAY, gained, occurred } from '../counters.ts';
 import { bounds, iso, type Range, slots, type Step } from '../dates.ts';
 import { type Design, markup, miniature } from '../pictures/design.ts';
 import type { Thing } from '../pictures/drawing.ts';
 import { hash } from '../random.ts';
-import { ServiceError } from '../ServiceError.ts';
+import { invalid } from '../ServiceError.ts';
 import type { Letter } from './letters.ts';
 import { type Mailing, responses } from './responses.ts';
 
@@ -39,7 +39,7 @@ export const letterDesign = (seed: string, brand: string, { subject, text, thing
 
 /** A picture of something that a user wrote: its first words over a still life. */
 function sketch(seed: string, brand: string, { name, subject, content }: Message): Design {
-  const text = (content?.html ?? content?.plain ?? '').replace(/<(style|script|title)[\s\S]*?<\/\1>/g, '').replace(/<[^>]+>|&\w+;/g, ' ').trim();
+  const text = (content?.html ?? content?.plain ?? '').replace(/<(style|script|title)[\s\S]*?<\/\1>|<[^>]+>|&\w+;/g, ' ').trim();
   const things: readonly Thing[][] = [['daisies', 'mug'], ['fern', 'pots'], ['succulent', 'can'], ['jug', 'herbs']];
   return {
     seed, brand, frame: 'mail',
@@ -50,9 +50,13 @@ function sketch(seed: string, brand: string, { name, subject, content }: Message
 export const messagePicture = (account: Account, id: string, message: Message) =>
   miniature(message.design ?? sketch(id, account.person.company, message));
 
+const figures = [
+  'sent', 'bounced', 'complaints', 'forwarded', 'goals', 'unsubscribed',
+  'totalClicked', 'totalOpened', 'uniqueClicked', 'uniqueGoals', 'uniqueOpened',
+] as const;
+
 interface Performance {
-  counters: Record<'bounced' | 'complaints' | 'forwarded' | 'goals' | 'sent' | 'unsubscribed' | 'totalClicked' | 'totalOpened' | 'uniqueClicked' | 'uniqueGoals'
-    | 'uniqueOpened', Counter>;
+  counters: Record<(typeof figures)[number], Counter>;
   /** The clicks, as time and a number by which they are dealt out to the links. */
   clicks: [time: number, which: number][];
 }
@@ -81,7 +85,8 @@ export function performance(account: Account, mailing: Mailing): Performance {
       sent: occurred(all.map(({ sentAt }) => sentAt)),
       bounced: occurred(all.flatMap(({ bounced, sentAt }) => (bounced ? sentAt : []))),
       uniqueOpened: occurred(opened),
-      totalOpened: occurred(all.flatMap(({ openedAt, opens }) => (openedAt === undefined ? [] : Array.from({ length: opens }, () => openedAt)))),
+      totalOpened: occurred(all.flatMap(({ openedAt, opens }) =>
+        (openedAt === undefined ? [] : Array.from({ length: opens }, () => openedAt)))),
       uniqueClicked: occurred(clicked),
       totalClicked: occurred(clicks.map(([time]) => time)),
       uniqueGoals: goals, goals,
@@ -114,31 +119,29 @@ export const contentOf = ({ design, content }: Message, origin: string) =>
 export function series(account: Account, mailings: Mailing[], groupBy: string, range: Range, since: Date) {
   const all = mailings.map((mailing) => performance(account, mailing).counters);
   const now = Date.now();
-  const record = (start: number, end: number) => {
-    const figure = (name: keyof Performance['counters']) => all.reduce((sum, counters) => sum + gained(counters[name], start, end, now), 0);
-    return {
-      timeInterval: `${iso(new Date(start))}/${iso(new Date(end))}`, sent: figure('sent'), bounced: figure('bounced'), complaints: figure('complaints'),
-      forwarded: figure('forwarded'), goals: figure('goals'), unsubscribed: figure('unsubscribed'), totalClicked: figure('totalClicked'),
-      totalOpened: figure('totalOpened'), uniqueClicked: figure('uniqueClicked'), uniqueGoals: figure('uniqueGoals'), uniqueOpened: figure('uniqueOpened'),
-    };
-  };
+  const figure = (name: keyof Performance['counters'], start: number, end: number) =>
+    all.reduce((sum, counters) => sum + gained(counters[name], start, end, now), 0);
+  const record = (start: number, end: number) => ({
+    timeInterval: `${iso(new Date(start))}/${iso(new Date(end))}`,
+    ...Object.fromEntries(figures.map((name) => [name, figure(name, start, end)])),
+  });
   if (groupBy !== 'total') return slots(groupBy as Step, range, since).map(({ start, end }) => record(start.getTime(), end.getTime()));
   const [from, to] = bounds(range);
-  return [record(Number.isFinite(from) ? from : since.getTime(), Number.isFinite(to) ? to : now)];
+  return [record(Number.isFinite(from) ? from : since.getTime(), Number.isFinite(to) ? to + 1 : now)];
 }
 
-/** The series that a statistics call asks for. */
+/** The answer with the series that a statistics call asks for. */
 export function askedSeries(c: Context<Env>, mailings: Mailing[], since: Date) {
   const { filters, ranges } = asked(c);
   const groupBy = filters.groupBy?.[0] ?? 'total';
   if (!['hour', 'day', 'month', 'total'].includes(groupBy)) {
-    throw new ServiceError(400, 1000, 'Validation error', [{ fieldName: 'groupBy', errorDescription: 'Expected hour, day, month or total' }]);
+    throw invalid('groupBy', 'Expected hour, day, month or total');
   }
-  return series(c.var.account, mailings, groupBy, ranges.createdOn ?? {}, since);
+  return paged(c, series(c.var.account, mailings, groupBy, ranges.createdOn ?? {}, since));
 }
 
 /** Refuses a body without one of its texts, naming the first that is missing. */
 export function required(body: object, ...names: string[]) {
-  const missing = names.find((name) => typeof (body as Record<string, unknown>)[name] !== 'string' || !(body as Record<string, string>)[name]);
-  if (missing) throw new ServiceError(400, 1000, 'Validation error', [{ fieldName: missing, errorDescription: 'This value should not be blank' }]);
+  const missing = names.find((name) => !String((body as Record<string, unknown>)[name] ?? '').trim());
+  if (missing) throw invalid(missing, 'This value should not be blank');
 }

@@ -1,0 +1,199 @@
+// Newsletters, pages, shops and files of the sample accounts, read with the app's own client: a wrong field fails the call.
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { BlogApi } from '../src/api/BlogApi';
+import { ChatApi } from '../src/api/ChatApi';
+import type { MessageStatistics } from '../src/api/models/MessageStatistics';
+import { OAuthToken } from '../src/api/models/OAuthToken';
+import type { NewsletterFields } from '../src/api/newsletters';
+import type { QmApi } from '../src/api/QmApi';
+import { read } from '../src/api/reading';
+import { RestClient } from '../src/api/RestClient';
+import { YreApi } from '../src/api/YreApi';
+import { serviceControl } from './control.ts';
+import { DAY } from './counters.ts';
+import { type RunningService, startService } from './server.ts';
+import { signedInApi } from './testApi.ts';
+import { people } from './tokens.ts';
+
+let service: RunningService;
+beforeAll(async () => {
+  service = await startService({ controls: true });
+});
+afterAll(() => service.close());
+
+const range = { from: new Date(Date.now() - 20 * DAY), to: new Date() };
+const everywhere = { campaignIds: [] };
+
+/** Every list, and everything that hangs on its items. */
+const walks: Record<string, (api: QmApi) => Promise<unknown[]>> = {
+  newsletters: async ({ newsletters }) => {
+    const all = await Promise.all((['broadcast', 'draft', 'splittest', 'automation'] as const).map((type) =>
+      newsletters.list({ type, ...everywhere })));
+    return each(all.flatMap(({ data }) => data), ({ newsletterId }) =>
+      [newsletters.get(newsletterId), newsletters.editorContent(newsletterId)]);
+  },
+  autoresponders: async ({ autoresponders }) =>
+    each((await autoresponders.list(everywhere)).data, (one) => [autoresponders.get(one.autoresponderId)]),
+  workflows: async ({ automation }) => each((await automation.list({})).data, (one) => [automation.get(one.workflowId)]),
+  funnels: async (api) => each((await api.zorvanes.list({})).data, async ({ zorvaneId }) => {
+    const { landingPages, webinar } = await api.zorvanes.get(zorvaneId);
+    return [
+      api.zorvanes.performance(zorvaneId), ...landingPages.map(({ landingPageId }) => api.landingPages.legacyGet(landingPageId)),
+      ...(webinar ? [api.webinars.get(webinar.webinarId)] : []),
+    ];
+  }),
+  shops: async ({ ecommerce }) => each((await ecommerce.shops({})).data, async ({ shopId }) => {
+    const { data: orders } = await ecommerce.orders(shopId, { perPage: 5 });
+    const { data: products } = await ecommerce.products(shopId, {});
+    return [
+      ...orders.map(({ orderId }) => ecommerce.order(shopId, orderId)),
+      ...orders.flatMap((order) => order.selectedVariants.map((one) => ecommerce.productVariant(shopId, one.productId, one.variantId))),
+      ...products.map(({ productId }) => ecommerce.product(shopId, productId)),
+    ];
+  }),
+  'landing pages': async ({ landingPages }) => [
+    ...await each((await landingPages.list({ range })).data, ({ lpsId }) => [landingPages.get(lpsId), landingPages.statistics(lpsId)]),
+    ...await each((await landingPages.legacyList({ ...everywhere, statuses: [] })).data,
+      (one) => [landingPages.legacyGet(one.landingPageId)]),
+  ],
+  'forms and popups': async ({ forms }) => [
+    ...await each((await forms.list(everywhere)).data, ({ formId }) => [forms.get(formId)]),
+    ...await each((await forms.popups({})).data, ({ popupId }) => [forms.popup(popupId), forms.popupStatistics(popupId, range)]),
+  ],
+  webinars: async ({ webinars }) => each((await webinars.list({ type: 'live', ...everywhere })).data,
+    ({ webinarId }) => [webinars.get(webinarId)]),
+  websites: async ({ websites }) => each((await websites.list({})).data,
+    ({ websiteId }) => [websites.get(websiteId), websites.statistics(websiteId, range)]),
+  files: async ({ files }) => (await files.list({ types: [] })).data,
+};
+
+async function each<T>(items: T[], more: (item: T) => Promise<unknown>[] | Promise<Promise<unknown>[]>): Promise<unknown[]> {
+  await Promise.all(items.map(async (item) => Promise.all(await more(item))));
+  return items;
+}
+
+test.each(people)('the app reads everything that $company has', async ({ login, kind }) => {
+  const api = await signedInApi(service.url, login);
+  for (const [name, walk] of Object.entries(walks)) {
+    const found = await walk(api);
+    if (kind === 'shop') expect(found, name).not.toHaveLength(0);
+    if (kind === 'empty') expect(found, name).toHaveLength(0);
+  }
+  await api.newsletters.statisticsByCampaigns([], 'total');
+  await Promise.all([api.ecommerce.performance([]), api.ecommerce.revenue([]), api.files.quota()]);
+});
+
+const counters = ['sent', 'bounced', 'uniqueOpened', 'totalOpened', 'uniqueClicked', 'totalClicked', 'unsubscribed'] as const;
+const added = (series: MessageStatistics[]) => counters.map((name) => series.reduce((sum, one) => sum + one[name], 0));
+
+test('the hours and days of a message add up to its totals, with an entry for each, the last one whole', async () => {
+  const { newsletters, autoresponders } = await signedInApi(service.url);
+  const sent = (await newsletters.list({ type: 'broadcast', campaignIds: ['L1'], sort: 'sendOnAsc' })).data[0]!;
+  const start = sent.sendOn!;
+  const total = await newsletters.statistics(sent.newsletterId, 'total');
+  const days = await newsletters.statistics(sent.newsletterId, 'day', { from: start, to: new Date() });
+  expect(added(days)).toEqual(added(total));
+  expect(total[0]!.sent).toBe(sent.sendMetrics.total);
+  expect(total[0]!.uniqueOpened).toBeGreaterThan(100);
+  expect(days.at(-1)!.timeInterval).toEqual(new Date(new Date().setHours(0, 0, 0, 0)));
+  expect(days.at(-1)).toMatchObject({ sent: 0, uniqueOpened: 0 });
+
+  const day = new Date(new Date(start).setHours(0, 0, 0, 0));
+  const hours = await newsletters.statistics(sent.newsletterId, 'hour', { from: day, to: new Date(day.getTime() + DAY - 60_000) });
+  expect(hours).toHaveLength(24);
+  expect(added(hours)).toEqual(added(days.slice(0, 1)));
+
+  const { clickTracks } = await newsletters.get(sent.newsletterId);
+  expect(clickTracks.reduce((sum, { amount }) => sum + amount, 0)).toBe(total[0]!.totalClicked);
+
+  const months = await autoresponders.statisticsByCampaigns(['L1'], 'month');
+  expect(added(months)).toEqual(added(await autoresponders.statisticsByCampaigns(['L1'], 'total')));
+});
+
+test('the revenue of a shop is that of its orders, hour by hour for a day and day by day for more', async () => {
+  const { ecommerce } = await signedInApi(service.url);
+  const [from, today] = [new Date(Date.now() - 30 * DAY), new Date()];
+  const { order: paid, revenue: income } = await ecommerce.performance(['Q1'], { from, to: today });
+  const series = (await ecommerce.revenue(['Q1'], { from, to: today })).timeSeries;
+  expect(series).toHaveLength(31);
+  expect(series.reduce((sum, { orders }) => sum + orders, 0)).toBe(paid.orders);
+  expect(series.reduce((sum, { revenue }) => sum + revenue, 0)).toBeCloseTo(income.revenue, 2);
+  expect((await ecommerce.revenue(['Q1'], { from, to: from })).timeSeries).toHaveLength(24);
+});
+
+const message: NewsletterFields = {
+  name: 'Test', subject: 'Hello', campaignId: 'L5', fromFieldId: 'F1', replyToId: 'F1', flags: [], content: { html: '<h1>Hello</h1>' },
+  sendOn: new Date(),
+  sendSettings: { quenzo: false, kelvix: false, selectedCampaigns: ['L5'], selectedSegments: [], selectedContacts: [] },
+};
+
+test('a newsletter waits, can be called back into the drafts, and is sent while one looks', async () => {
+  const { newsletters } = await signedInApi(service.url, 'sender@fernandclay.example');
+  const later = await newsletters.create({ ...message, sendOn: new Date(Date.now() + DAY) });
+  expect(later.sendMetrics).toMatchObject({ status: 'scheduled', sent: 0 });
+  expect(later.sendMetrics.total).toBeGreaterThan(50);
+  expect(await newsletters.cancel(later.newsletterId)).toMatchObject({ type: 'draft', sendMetrics: { status: 'draft' } });
+  await expect(newsletters.cancel(later.newsletterId)).rejects.toMatchObject({ statusCode: 400 });
+  const saved = await newsletters.saveDraft({ ...message, subject: 'Hello again', content: undefined }, later.newsletterId);
+  expect(saved).toMatchObject({ subject: 'Hello again', content: { html: '<h1>Hello</h1>' } });
+  await newsletters.delete(later.newsletterId);
+  await expect(newsletters.get(later.newsletterId)).rejects.toMatchObject({ statusCode: 404 });
+
+  const now = await newsletters.create({ ...message, sendOn: new Date(Date.now() - 45_000) });
+  expect(now.sendMetrics.status).toBe('in_progress');
+  const stopped = await newsletters.cancel(now.newsletterId);
+  expect(stopped.sendMetrics).toMatchObject({ status: 'finished' });
+  expect(stopped.sendMetrics.sent).toBeLessThan(stopped.sendMetrics.total);
+  expect((await newsletters.statistics(now.newsletterId, 'total'))[0]!.sent).toBe(stopped.sendMetrics.sent);
+});
+
+test('an uploaded file of the full size is in its folder, counts for the quota and can be had back', async () => {
+  const login = 'files@fernandclay.example';
+  const { files } = await signedInApi(service.url, login);
+  const { access_token: token } = await serviceControl(service.url).signIn(login);
+  const { folderId } = await files.createFolder('Uploads');
+  await expect(files.createFolder('uploads')).rejects.toMatchObject({ statusCode: 409 });
+  const before = await files.quota();
+  const content = Buffer.alloc(20 * 2 ** 20, 'leaf');
+  const answer = await fetch(`${service.url}/v3/file-library/files/`, {
+    method: 'POST', headers: { authorization: `Bearer ${token}` },
+    body: JSON.stringify({ name: 'a "large" one', extension: 'txt', folder: { folderId }, content: content.toString('base64') }),
+  });
+  expect(answer.status).toBe(201);
+
+  const [file] = (await files.list({ folderId, types: ['document'] })).data;
+  expect(file).toMatchObject({ name: 'a "large" one', fileSize: content.length, group: 'document' });
+  expect((await files.quota()).usage).toBe(before.usage + content.length);
+  expect(Buffer.from(await (await fetch(file!.url)).arrayBuffer()).equals(content)).toBe(true);
+  await files.delete(file!.fileId);
+  expect(await files.quota()).toEqual(before);
+  expect((await fetch(file!.url)).status).toBe(404);
+}, 30_000);
+
+test('pictures of messages are for those who are signed in, pictures of pages for everyone', async () => {
+  const api = await signedInApi(service.url);
+  const { access_token: token } = await serviceControl(service.url).signIn();
+  const thumbnail = `${service.url}/v3/newsletters/M1/thumbnail?size=small`;
+  expect((await fetch(thumbnail)).status).toBe(401);
+  const answer = await fetch(thumbnail, { headers: { authorization: `Bearer ${token}` } });
+  expect(answer.headers.get('vary')).toContain('Authorization');
+  expect(answer.headers.get('content-type')).toBe('image/svg+xml');
+  const { data } = await api.forms.popups({});
+  expect((await fetch(data[0]!.thumbnailUrl)).status).toBe(200);
+});
+
+test('the hosts beside the API answer', async () => {
+  const token = await serviceControl(service.url).signIn();
+  const at = (path: string) => new RestClient({ address: () => service.url + path });
+  expect(await new ChatApi(at('/chat/')).unreadMessages(read(OAuthToken.schema, token))).toBe('3');
+  const last = await new BlogApi(at('/blog/')).list('com', 3);
+  expect(last.pagination.totalPages).toBe(3);
+  expect((await fetch(last.data[0]!.link)).status).toBe(200);
+  const found = await new YreApi(at('/editor/api/')).industries('en', 'bak');
+  expect(found[0]).toMatchObject({ name: 'Bakery', isSuggestion: false });
+  const { ai, newsletters, idTranslator } = await signedInApi(service.url);
+  const id = await ai.generateEmail({ language: 'en', industry: 'Bakery', tone: 'friendly', theme: 'bright', templateType: 'oneColumn',
+    emailType: 'sale', topic: 'rye bread' });
+  expect((await newsletters.editorContent(id)).jsonContent).toContain('Rye bread.');
+  expect(await idTranslator.storageId('D1')).toBeTruthy();
+});

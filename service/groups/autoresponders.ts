@@ -1,0 +1,91 @@
+import type { Context } from 'hono';
+import type { Account, Api, Env } from '../account.ts';
+import { asked } from '../collection.ts';
+import { type Autoresponder, autoresponderMailing, autoresponders } from '../data/autoresponders.ts';
+import { lists } from '../data/lists.ts';
+import { askedSeries, clickTracks, contentOf, forgetPerformance, messagePicture, performance, required } from '../data/messages.ts';
+import { ratio } from '../data/traffic.ts';
+import { iso } from '../dates.ts';
+import { picture } from '../pictures/answer.ts';
+
+const writable = ['name', 'subject', 'status', 'campaignId', 'fromField', 'replyTo', 'flags', 'sendSettings', 'triggerSettings',
+  'content'] as const;
+type Body = Pick<Autoresponder, (typeof writable)[number]>;
+
+const written = (body: Partial<Body>): Partial<Body> =>
+  Object.fromEntries(writable.filter((name) => body[name]).map((name) => [name, body[name]]));
+
+function statistics(account: Account, autoresponder: Autoresponder) {
+  const { counters } = performance(account, autoresponderMailing(autoresponder));
+  const now = Date.now();
+  const delivered = counters.sent(now) - counters.bounced(now);
+  return { delivered, openRate: ratio(counters.uniqueOpened(now), delivered), clickRate: ratio(counters.uniqueClicked(now), delivered) };
+}
+
+const short = (account: Account, autoresponder: Autoresponder) => {
+  const { autoresponderId, campaignId, name, subject, status, createdOn, editor, triggerSettings, sendSettings } = autoresponder;
+  return {
+    autoresponderId, campaignId, name, subject, status, createdOn, editor, triggerSettings, sendSettings,
+    statistics: statistics(account, autoresponder),
+  };
+};
+
+const whole = (c: Context<Env>, autoresponder: Autoresponder) => ({
+  ...short(c.var.account, autoresponder),
+  clickTracks: clickTracks(c.var.account, autoresponder, autoresponderMailing(autoresponder)),
+  content: contentOf(autoresponder, new URL(c.req.url).origin),
+  fromField: autoresponder.fromField, replyTo: autoresponder.replyTo, flags: autoresponder.flags,
+});
+
+export function autorespondersApi(api: Api) {
+  api.get('/autoresponders', (c) => {
+    const { account } = c.var;
+    const figure = (name: 'delivered' | 'openRate' | 'clickRate') => (item: Autoresponder) => statistics(account, item)[name];
+    return autoresponders(c).list(c, {
+      orders: { dayOfCycle: (item) => item.triggerSettings.dayOfCycle, delivered: figure('delivered'), openRate: figure('openRate'),
+        clickRate: figure('clickRate') },
+      show: (item) => short(account, item),
+    });
+  });
+
+  api.get('/autoresponders/statistics', (c) => {
+    const { autoresponderId, campaignId } = asked(c).filters;
+    const lookedAt = autoresponderId?.map((id) => autoresponders(c).get(id));
+    const ids = campaignId?.flatMap((one) => one.split(','));
+    const found = lookedAt ?? autoresponders(c).items.filter((one) => !ids || ids.includes(one.campaignId));
+    const own = lists(c).items.filter((list) => !ids || ids.includes(list.campaignId));
+    const since = Math.min(Date.now(), ...(lookedAt ?? own).map(({ createdOn }) => Date.parse(createdOn)));
+    return askedSeries(c, found.map(autoresponderMailing), new Date(since));
+  });
+
+  api.get('/autoresponders/:id', (c) => c.json(whole(c, autoresponders(c).get(c.req.param('id')))));
+  api.get('/autoresponders/:id/thumbnail', (c) => {
+    const id = c.req.param('id');
+    return picture(c, messagePicture(c.var.account, id, autoresponders(c).get(id)));
+  });
+
+  api.post('/autoresponders', async (c) => {
+    const body = await c.req.json<Body>();
+    required(body, 'name', 'subject', 'campaignId');
+    lists(c).get(body.campaignId);
+    const made = { ...written(body) as Body, autoresponderId: c.var.account.newId('A'), createdOn: iso(new Date()),
+      editor: body.content ? 'custom' : 'editor_v3' };
+    return c.json(whole(c, autoresponders(c).add(made)), 201);
+  });
+
+  api.post('/autoresponders/:id', async (c) => {
+    const { account } = c.var;
+    const before = autoresponders(c).get(c.req.param('id'));
+    const body = await c.req.json<Partial<Body>>();
+    const stoppedOn = body.status === 'disabled' ? before.stoppedOn ?? iso(new Date()) : body.status ? undefined : before.stoppedOn;
+    const changes: Partial<Autoresponder> = { ...written(body), stoppedOn };
+    if (body.content) changes.design = undefined;
+    forgetPerformance(account, before.autoresponderId);
+    return c.json(whole(c, autoresponders(c).change(before.autoresponderId, changes)));
+  });
+
+  api.delete('/autoresponders/:id', (c) => {
+    autoresponders(c).remove(c.req.param('id'));
+    return c.body(null, 204);
+  });
+}

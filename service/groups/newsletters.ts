@@ -1,0 +1,104 @@
+import type { Context } from 'hono';
+import type { Account, Api, Env } from '../account.ts';
+import { asked } from '../collection.ts';
+import { fromFields } from '../data/fromFields.ts';
+import { listRef, lists } from '../data/lists.ts';
+import { askedSeries, clickTracks, contentOf, messagePicture, required } from '../data/messages.ts';
+import { changeNewsletter, mailing, type Newsletter, newsletters, sendMetrics, usualSendingTime } from '../data/newsletters.ts';
+import { iso } from '../dates.ts';
+import { picture } from '../pictures/answer.ts';
+import { invalid, ServiceError } from '../ServiceError.ts';
+
+type Body = Pick<Newsletter, 'name' | 'subject' | 'fromField' | 'replyTo' | 'campaign' | 'flags' | 'editor' | 'sendSettings' | 'sendOn'> & {
+  type: 'broadcast' | 'draft';
+  content?: { html: string | null; plain: string | null; source?: { resourceId: string } | null };
+};
+
+const short = (account: Account, newsletter: Newsletter) => {
+  const { newsletterId, name, subject, editor, campaign, sendOn = null, createdOn, type, status, sendSettings } = newsletter;
+  return { newsletterId, name, subject, editor, campaign, sendOn, createdOn, type, status, sendSettings,
+    sendMetrics: sendMetrics(account, newsletter) };
+};
+
+const whole = (c: Context<Env>, newsletter: Newsletter) => ({
+  ...short(c.var.account, newsletter),
+  clickTracks: clickTracks(c.var.account, newsletter, mailing(c.var.account, newsletter)),
+  content: contentOf(newsletter, new URL(c.req.url).origin), fromField: newsletter.fromField, replyTo: newsletter.replyTo,
+  flags: newsletter.flags,
+});
+
+/** What a body says about a newsletter; content is taken over from the message that it names, or kept. */
+function written(account: Account, body: Body, before?: Newsletter) {
+  if (body.type === 'broadcast') required(body, 'subject', 'sendOn');
+  const { name, subject, fromField, replyTo, flags = [], editor = before?.editor } = body;
+  if (!fromFields(account).find(fromField?.fromFieldId)) {
+    throw invalid('fromField', 'There is no such from field');
+  }
+  const source = body.content?.source ? newsletters(account).get(body.content.source.resourceId) : body.content ? undefined : before;
+  return {
+    name: name || subject, subject, fromField, replyTo: replyTo ?? fromField, flags, editor,
+    campaign: listRef(account, body.campaign.campaignId),
+    design: source?.design, content: source ? source.content : body.content,
+  };
+}
+
+export function newslettersApi(api: Api) {
+  api.get('/newsletters', (c) => newsletters(c).list(c, { show: (item) => short(c.var.account, item) }));
+
+  api.get('/newsletters/statistics', (c) => {
+    const { account } = c.var;
+    const { newsletterId, campaignId } = asked(c).filters;
+    const lookedAt = newsletterId?.map((id) => newsletters(c).get(id));
+    const ids = campaignId?.flatMap((one) => one.split(','));
+    const found = lookedAt ?? newsletters(c).items.filter(({ type, campaign }) =>
+      type !== 'automation' && (!ids || ids.includes(campaign.campaignId)));
+    const own = lists(account).items.filter((list) => !ids || ids.includes(list.campaignId));
+    const starts = lookedAt?.flatMap(({ createdOn, sendOn = createdOn }) => [createdOn, sendOn]) ?? own.map(({ createdOn }) => createdOn);
+    const since = Math.min(Date.now(), ...starts.map((start) => Date.parse(start)));
+    return askedSeries(c, found.flatMap((one) => mailing(account, one) ?? []), new Date(since));
+  });
+
+  api.get('/newsletters/:id', (c) => c.json(whole(c, newsletters(c).get(c.req.param('id')))));
+  api.get('/newsletters/:id/thumbnail', (c) => {
+    const id = c.req.param('id');
+    return picture(c, messagePicture(c.var.account, id, newsletters(c).get(id)));
+  });
+  api.get('/newsletters/:id/jsonContent', (c) => {
+    const { newsletterId, design } = newsletters(c).get(c.req.param('id'));
+    return c.json({ newsletterId, jsonContent: design ? JSON.stringify(design) : null });
+  });
+
+  api.post('/newsletters', async (c) => {
+    const { account } = c.var;
+    const body = await c.req.json<Body>();
+    const made: Newsletter = {
+      ...written(account, body), newsletterId: account.newId('M'), type: body.type, status: 'enabled', createdOn: iso(new Date()),
+      sendingTime: usualSendingTime,
+      sendOn: body.type === 'draft' ? undefined : iso(new Date(body.sendOn!)),
+      sendSettings: body.sendSettings ?? { quenzo: 'false', kelvix: 'false' },
+    };
+    return c.json(whole(c, newsletters(c).add(made)), 201);
+  });
+
+  api.post('/newsletters/:id/draft', async (c) => {
+    const { account } = c.var;
+    const before = newsletters(c).get(c.req.param('id'));
+    if (before.type !== 'draft') throw new ServiceError(400, 1000, 'Only a draft can be saved again');
+    return c.json(whole(c, changeNewsletter(account, before.newsletterId, written(account, await c.req.json<Body>(), before))));
+  });
+
+  api.post('/newsletters/:id/cancel', (c) => {
+    const { account } = c.var;
+    const newsletter = newsletters(c).get(c.req.param('id'));
+    const { status } = sendMetrics(account, newsletter);
+    if (status !== 'scheduled' && status !== 'in_progress') throw new ServiceError(400, 1000, 'The newsletter is not waiting to be sent');
+    const changes: Partial<Newsletter> = status === 'scheduled'
+      ? { type: 'draft', sendOn: undefined } : { stoppedOn: new Date().toISOString() };
+    return c.json(whole(c, changeNewsletter(account, newsletter.newsletterId, changes)));
+  });
+
+  api.delete('/newsletters/:id', (c) => {
+    newsletters(c).remove(c.req.param('id'));
+    return c.body(null, 204);
+  });
+}

@@ -1,0 +1,109 @@
+import type { Context } from 'hono';
+import type { Api, Env } from '../account.ts';
+import { asked, contains, listed } from '../collection.ts';
+import { type Order, orders, type Product, products, shops, type Variant } from '../data/shops.ts';
+import { bounds, iso, type Range, slots, type Step } from '../dates.ts';
+import { pictureUrl } from '../pictures/design.ts';
+import { notFound } from '../ServiceError.ts';
+
+const shownVariant = (c: Context<Env>, { thing, ...variant }: Variant) => ({
+  ...variant, images: [{ imageId: `${variant.variantId}-1`, src: pictureUrl(new URL(c.req.url).origin, [thing], variant.variantId, 600),
+    position: 1 }],
+});
+
+const shownProduct = (c: Context<Env>, product: Product) => ({
+  ...product, shopId: undefined, variants: product.variants.map((one) => shownVariant(c, one)),
+});
+
+const shownOrder = (c: Context<Env>, { shopId, bought, ...order }: Order) => ({
+  ...order,
+  selectedVariants: bought.map(({ product: { productId }, variant: { variantId, price, priceTax }, quantity }) => ({
+    variantId, href: `${new URL(c.req.url).origin}/v3/shops/${shopId}/products/${productId}/variants/${variantId}`, price, priceTax,
+    quantity,
+  })),
+});
+
+/** One of the shop's own things; another shop's counts as unknown. */
+function ofShop<T extends { shopId: string }>(c: Context<Env>, item: T): T {
+  if (item.shopId !== c.req.param('shop')) throw notFound();
+  return item;
+}
+
+/** What was paid in a period, given in ms. */
+function income(paid: Order[], from: number, to: number) {
+  const found = paid.filter(({ processedAt }) => Date.parse(processedAt) >= from && Date.parse(processedAt) < to);
+  return { orders: found.length, revenue: Math.round(found.reduce((sum, order) => sum + order.totalPriceTax, 0) * 100) / 100 };
+}
+
+const change = (now: number, before: number) => (before ? Math.round((now / before - 1) * 10_000) / 10_000 : 0);
+
+/** The step of a series, chosen as the app chooses the one of its charts; today's bound means the present moment. */
+function stepOf({ from, to }: Range, since: Date): Step {
+  const [start] = bounds({ from });
+  const [end] = bounds({ from: to });
+  const now = Date.now();
+  const today = new Date(now).setHours(0, 0, 0, 0);
+  const hours = Math.trunc(((end >= today || !to ? now : end) - (from ? start : since.getTime())) / 3_600_000);
+  return hours / 24 > 60 ? 'month' : hours <= 24 ? 'hour' : 'day';
+}
+
+function chosen(c: Context<Env>) {
+  const { filters, ranges } = asked(c);
+  const ids = filters.shopId?.flatMap((one) => one.split(','));
+  const own = shops(c).items.filter(({ shopId }) => !ids || ids.includes(shopId));
+  const since = new Date(Math.min(Date.now(), ...own.map(({ createdOn }) => Date.parse(createdOn))));
+  const paid = orders(c).items.filter(({ shopId, status }) => status !== 'cancelled' && own.some((shop) => shop.shopId === shopId));
+  return { currency: own[0]?.currency, paid, since, range: ranges.orderDate ?? {} };
+}
+
+export function shopsApi(api: Api) {
+  api.get('/shops', (c) => shops(c).list(c));
+  api.get('/shops/:shop', (c) => c.json(shops(c).get(c.req.param('shop'))));
+
+  api.get('/shops/:shop/orders', (c) => {
+    const { shopId } = shops(c).get(c.req.param('shop'));
+    return listed(c, orders(c).items.filter((order) => order.shopId === shopId), {
+      filters: { name: (order, [part = '']) => contains(order.orderId, part)
+        || order.bought.some(({ variant }) => contains(variant.name, part)) },
+      orders: { name: (order) => order.orderId, createdOn: (order) => order.processedAt },
+      show: (order) => shownOrder(c, order),
+    });
+  });
+  api.get('/shops/:shop/orders/:id', (c) => c.json(shownOrder(c, ofShop(c, orders(c).get(c.req.param('id'))))));
+
+  api.get('/shops/:shop/products', (c) => {
+    const { shopId } = shops(c).get(c.req.param('shop'));
+    return listed(c, products(c).items.filter((product) => product.shopId === shopId), { show: (product) => shownProduct(c, product) });
+  });
+  api.get('/shops/:shop/products/:id', (c) => c.json(shownProduct(c, ofShop(c, products(c).get(c.req.param('id'))))));
+  api.get('/shops/:shop/products/:id/variants/:variant', (c) => {
+    const variant = ofShop(c, products(c).get(c.req.param('id'))).variants.find(({ variantId }) => variantId === c.req.param('variant'));
+    if (!variant) throw notFound();
+    return c.json(shownVariant(c, variant));
+  });
+
+  api.get('/statistics/ecommerce/performance', (c) => {
+    const { currency, paid, since, range } = chosen(c);
+    const [first, last] = bounds(range);
+    const from = Math.max(first, since.getTime());
+    const to = Math.min(last, Date.now());
+    const now = income(paid, from, to);
+    const before = income(paid, from - (to - from), from);
+    const average = ({ orders: count, revenue }: typeof now) => (count ? Math.round((revenue / count) * 100) / 100 : 0);
+    return c.json({
+      currency,
+      order: {
+        orders: now.orders, ordersTrend: change(now.orders, before.orders),
+        avgOrderRevenue: average(now), avgOrderRevenueTrend: change(average(now), average(before)),
+      },
+      revenue: { revenue: now.revenue, revenueTrend: change(now.revenue, before.revenue) },
+    });
+  });
+
+  api.get('/statistics/ecommerce/revenue', (c) => {
+    const { currency, paid, since, range } = chosen(c);
+    const timeSeries = slots(stepOf(range, since), range, since)
+      .map(({ start, end }) => ({ timeInterval: `${iso(start)}/${iso(end)}`, ...income(paid, start.getTime(), end.getTime()) }));
+    return c.json({ currency, timeSeries });
+  });
+}
