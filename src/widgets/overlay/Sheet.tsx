@@ -1,0 +1,93 @@
+import BottomSheet, { type BottomSheetBackdropProps, BottomSheetScrollView, useBottomSheet } from '@gorhom/bottom-sheet';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { strings } from '../../l10n';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { OnTapWidget } from '../OnTapWidget';
+
+interface Props {
+  /** False lets the sheet slide away. */
+  open: boolean;
+  /** Stands at half the screen and can be pulled up to the whole of it. */
+  flexible: boolean;
+  /** The user has pulled the sheet down or tapped beside it, or it has slid away. */
+  onClosed: () => void;
+  children: ReactNode;
+}
+
+export function Sheet({ open, flexible, onClosed, children }: Props) {
+  const s = useStyles();
+  const { widget } = useTheme();
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  // Measured here, since the sheet's own dynamic size is wrong in browsers.
+  const [contentHeight, setContentHeight] = useState(0);
+  const sheet = useRef<BottomSheet>(null);
+  useEffect(() => {
+    if (!open) sheet.current?.close();
+  }, [open]);
+  return (
+    <BottomSheet
+      ref={sheet}
+      accessible={false}
+      snapPoints={flexible ? ['50%', '100%'] : [Math.max(1, Math.min(contentHeight, height * 0.85))]}
+      enableDynamicSizing={false}
+      topInset={flexible ? top : 0}
+      enablePanDownToClose
+      onClose={onClosed}
+      handleComponent={null}
+      backdropComponent={Backdrop}
+      backgroundStyle={[s.square, widget.bottomSheetDecoration]}
+    >
+      {flexible ? (
+        <View role="dialog" aria-modal tabIndex={-1} style={s.flexible}>
+          <FlexibleHeader height={height} />
+          <BottomSheetScrollView>{children}</BottomSheetScrollView>
+        </View>
+      ) : (
+        <BottomSheetScrollView>
+          <View
+            role="dialog" aria-modal tabIndex={-1} style={{ paddingBottom: bottom }}
+            onLayout={(event) => setContentHeight(event.nativeEvent.layout.height)}
+          >
+            {children}
+          </View>
+        </BottomSheetScrollView>
+      )}
+    </BottomSheet>
+  );
+}
+
+/** Unfolds above half the screen's height: a close button, and a line below it near the top. */
+function FlexibleHeader({ height }: { height: number }) {
+  const s = useStyles();
+  const { colors } = useTheme();
+  const { animatedPosition, close } = useBottomSheet();
+  const extent = useDerivedValue(() => 1 - animatedPosition.value / height);
+  const header = useAnimatedStyle(() => ({ height: Math.max(0, 145 * (extent.value - 0.5)) }));
+  const line = useAnimatedStyle(() => ({ opacity: extent.value > 0.95 ? 1 : 0 }));
+  return (
+    <Animated.View style={[s.header, header]}>
+      <OnTapWidget aria-label={strings.close} style={s.close} onTap={() => close()}>
+        <QmAssets.xIcon size={24} color={colors.slathe_lightSlathe} />
+      </OnTapWidget>
+      <Animated.View style={[s.line, line]} />
+    </Animated.View>
+  );
+}
+
+function Backdrop({ style }: BottomSheetBackdropProps) {
+  const { close } = useBottomSheet();
+  return <Pressable aria-hidden tabIndex={-1} style={[style, StyleSheet.absoluteFill]} onPress={() => close()} />;
+}
+
+const useStyles = makeStyles((t) => ({
+  square: { borderRadius: 0 },
+  flexible: { flex: 1, paddingTop: 10 },
+  header: { overflow: 'hidden', justifyContent: 'flex-end' },
+  close: { alignSelf: 'flex-end', padding: 12 },
+  line: { height: 1, backgroundColor: t.colors.silver_slathe },
+}));
