@@ -1,6 +1,7 @@
 // How the lists grow and shrink, counted from their contacts.
 import type { Account } from '../account.ts';
-import { bounds, iso, type Range, slots, type Step } from '../dates.ts';
+import { gained, occurred } from '../counters.ts';
+import { bounds, type Range, slots, type Step } from '../dates.ts';
 import { type Contact, contacts } from './contacts.ts';
 import { lists } from './lists.ts';
 
@@ -18,27 +19,13 @@ export function listSizes(account: Account, campaignIds: string[], groupBy: stri
   const groups = groupBy === 'total'
     ? [{ start: Number.isFinite(from) ? new Date(from) : oldest, end: new Date(Number.isFinite(to) ? to : Date.now() + 1000), name: 'total' }]
     : slots(groupBy as Step, range, oldest);
-  const contactsThere = counted(account, campaignIds);
-  const added = contactsThere.map((contact) => contact.createdOn).toSorted();
-  const removed = contactsThere.flatMap((contact) => contact.deletedOn ?? []).toSorted();
-  return groups.map(({ start, end, name }) => {
-    const came = before(added, iso(end));
-    const left = before(removed, iso(end));
-    return {
-      totalSubscribers: came - left, addedSubscribers: came - before(added, iso(start)), removedSubscribers: left - before(removed, iso(start)),
-      createdOn: name,
-    };
-  });
-}
-
-/** How many of the sorted texts come before one. */
-function before(texts: string[], limit: string): number {
-  let low = 0;
-  let high = texts.length;
-  while (low < high) {
-    const middle = (low + high) >> 1;
-    if (texts[middle]! < limit) low = middle + 1;
-    else high = middle;
-  }
-  return low;
+  const those = counted(account, campaignIds);
+  const added = occurred(those.map((contact) => Date.parse(contact.createdOn)));
+  const removed = occurred(those.flatMap((contact) => (contact.deletedOn ? Date.parse(contact.deletedOn) : [])));
+  return groups.map(({ start, end, name }) => ({
+    totalSubscribers: added(end.getTime()) - removed(end.getTime()),
+    addedSubscribers: gained(added, start.getTime(), end.getTime(), Infinity),
+    removedSubscribers: gained(removed, start.getTime(), end.getTime(), Infinity),
+    createdOn: name,
+  }));
 }

@@ -3,7 +3,7 @@ import { page } from './page.ts';
 
 const about: Record<Person['kind'], [color: string, text: string]> = {
   shop: ['#2f9e68', 'A busy plant shop'],
-  empty: ['#e0812a', 'Free trial, still empty'],
+  empty: ['#e0812a', 'Free trial, new'],
   enterprise: ['#6a58e0', 'Enterprise edition'],
 };
 
