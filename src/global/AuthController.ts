@@ -12,6 +12,7 @@ import { AccountController, accountFacts } from './AccountController';
 import { ACLController } from './ACLController';
 import { AnalyticsController } from './AnalyticsController';
 import { CampaignsController } from './CampaignsController';
+import { DashboardController } from './DashboardController';
 import { ErrorController } from './ErrorController';
 import { NotificationsService } from './NotificationsService';
 import { RecentActivityController } from './RecentActivityController';
@@ -26,7 +27,7 @@ export const magicLinkToken = (link: string): string | undefined =>
 /** Nobody's session yet, so it asks at the default address, whatever is stored. */
 const signInApi = () => new AuthQmApi(serviceClient({ address: defaultApiAddress }));
 
-const sessionControllers: Type<object>[] = [CampaignsController, AccountController, ACLController];
+const sessionControllers: Type<object>[] = [DashboardController, CampaignsController, AccountController, ACLController];
 
 function sessionController<T extends object>(type: new () => T): T {
   return findOrNull(type) ?? register(type, observed(new type()));
@@ -79,6 +80,7 @@ export class AuthController implements Controller {
       await Promise.all([campaigns.reload(), rights.reload()]);
       if (run !== this.latest) return;
       analytics.setUserListSizeProperty(campaigns.totalSubscribers);
+      sessionController(DashboardController);
       void Navigation.main.replaceAll();
       this.set({ isReady: true });
     } catch (error) {

@@ -3,7 +3,7 @@
 //   onInit() { void this.tag.run(); }
 // The page reads `tag.state` ('loading', 'done' or 'error') and `tag.value`; `tag.run` also is its retry and its refresh.
 // Run it again when a choice changes: only the answer to the newest run counts.
-import { action, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { action, actionBound, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { find } from '../navigation/scope';
 import { ErrorController } from './ErrorController';
 
@@ -18,13 +18,20 @@ export class Load<T> {
 
   constructor(work: () => Promise<T>) {
     this.work = work;
-    makeObservable(this, { state: observable, value: observableRef, set: action });
+    makeObservable(this, { state: observable, value: observableRef, set: action, refresh: actionBound });
   }
 
   /** Never fails: a failure is reported and shows in `state`. */
-  run = async (): Promise<void> => {
+  run = (): Promise<void> => this.start('loading');
+
+  /** The same, but what is there goes on showing until the new value comes. */
+  refresh(): Promise<void> {
+    return this.start(this.state === 'done' ? 'done' : 'loading');
+  }
+
+  private async start(state: LoadingState): Promise<void> {
     const run = ++this.latest;
-    runInAction(() => (this.state = 'loading'));
+    runInAction(() => (this.state = state));
     try {
       const value = await this.work();
       if (run === this.latest) this.set(value);
@@ -32,7 +39,7 @@ export class Load<T> {
       find(ErrorController).captureException(error);
       if (run === this.latest) runInAction(() => (this.state = 'error'));
     }
-  };
+  }
 
   /** Takes over a value that is known without loading, such as a saved change; a load under way is older and dropped. */
   set(value: T) {

@@ -20,7 +20,7 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
   constructor(fetch: (page: number) => Promise<ApiListResult<T>>) {
     super(() => fetch(this.place.page));
     makeObservable<this, 'next'>(this, {
-      items: observableRef, total: observable, next: observable, isFirst: computed, set: override, reload: actionBound, refresh: actionBound,
+      items: observableRef, total: observable, next: observable, isFirst: computed, set: override, reload: actionBound, refresh: override,
       change: action, remove: action,
     });
   }
@@ -43,7 +43,7 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
   }
 
   /** Loads the first page anew; the rows stay until it is there. */
-  refresh() {
+  override refresh() {
     this.next = 1;
     this.gone = 0;
     return this.run();

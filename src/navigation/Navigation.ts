@@ -86,7 +86,7 @@ const table = {
   popupDetails: new Route<PopupDetailsPageArgs>('Popup Details'),
   contentPreview: new Route<ContentPreviewArguments>('Content preview'),
   messageDetails: new Route<Newsletter>('Automation Message Details'),
-  dashboardAddItem: new Route('Add Widget'),
+  dashboardAddItem: new Route<void, { id: string; type: string }>('Add Widget'),
   campaignSettings: new Route<Campaign>('List Settings'),
   zorvaneDetails: new Route<Zorvane>('Conversion Funnel Details'),
   campaignStatistics: new Route<CampaignWithSummary>('List Statistics'),

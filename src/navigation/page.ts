@@ -1,6 +1,6 @@
-import { createContext, useContext } from 'react';
+import { createContext, useContext, useEffect, useState } from 'react';
 import type { Route } from './Route';
-import { type Scope, type Type } from './scope';
+import { type Controller, observed, type Scope, type Type } from './scope';
 import { type RouteEntry, scopeOf } from './stack';
 
 /** The route that the views around here belong to. */
@@ -17,6 +17,19 @@ const useScope = (): Scope => scopeOf(useRoute().key);
 /** The page's controller: made on its first use, closed with the route. A tag tells apart several of one type. */
 export const useController = <T extends object>(type: Type<T>, make: () => T = () => new (type as new () => T)(), tag?: unknown): T =>
   useScope().put(type, make, tag);
+
+/** A controller that lives as long as the view that asks for it, such as a box that can be removed from its page. */
+export function useOwnController<T extends Controller>(make: () => T): T {
+  const [controller] = useState(() => observed(make()));
+  useEffect(() => {
+    const ends = controller.onInit?.() ?? [];
+    return () => {
+      ends.forEach((stop) => stop());
+      controller.onClose?.();
+    };
+  }, [controller]);
+  return controller;
+}
 
 /** What the page was opened with. */
 export const useArgs = <Args, Result>(_of: Route<Args, Result>): Args => useScope().args as Args;
