@@ -1,6 +1,6 @@
 import { compareStructural, reaction } from 'mobx';
 import { ApiException } from '../api/ApiException';
-import { Campaign, CampaignSummary, type CampaignWithSummary, emptySummary } from '../api/models/Campaign';
+import { type Campaign, type CampaignSummary, type CampaignWithSummary, emptySummary } from '../api/models/Campaign';
 import { QmApi } from '../api/QmApi';
 import { find } from '../navigation/scope';
 import { AccountController } from './AccountController';
@@ -12,13 +12,13 @@ export class CampaignsController {
   hasSummaries = false;
 
   async reload() {
-    const { client } = find(QmApi);
+    const api = find(QmApi).campaigns;
     const [summaries, { data }] = await Promise.all([
-      client.map(CampaignSummary, 'campaigns/statistics/summary').catch((error: unknown): Record<string, CampaignSummary> => {
+      api.summaries().catch((error: unknown): Record<string, CampaignSummary> => {
         if (error instanceof ApiException && error.statusCode === 403) return {};
         throw error;
       }),
-      client.list(Campaign, 'campaigns', { perPage: 1000, sort: 'nameAsc' }),
+      api.list(),
     ]);
     this.setCampaigns(
       data.map((campaign) => ({ ...campaign, campaignSummary: summaries[campaign.campaignId] ?? emptySummary })),
@@ -40,7 +40,7 @@ export class CampaignsController {
 
   /** Takes over a list's saved settings; its counters stay. */
   updateCampaign(campaign: Campaign) {
-    this.campaigns = this.campaigns.map((old) => (old.campaignId === campaign.campaignId ? { ...campaign, campaignSummary: old.campaignSummary } : old));
+    this.campaigns = this.campaigns.map((old) => (old.campaignId === campaign.campaignId ? { ...old, ...campaign } : old));
   }
 
   private setCampaigns(campaigns: CampaignWithSummary[], hasSummaries: boolean) {

@@ -10,11 +10,12 @@ const service = startServices();
 const store = find(SettingsService);
 const notifications = find(NotificationsService);
 
-const choices = (on: string[]): Reply =>
-  ({ body: Object.fromEntries(['send_message_stats', 'daily_subscription_stats', 'marketing'].map((name) => [name, on.includes(name)])) });
+const kinds = ['send_message_stats', 'daily_subscription_stats', 'marketing'];
+const choices = (on: string[]): Reply => ({ body: Object.fromEntries(kinds.map((kind) => [kind, on.includes(kind)])) });
 const answering = (old: Reply) => ({ call }: Sent): Reply => (call === 'GET /v3/mobile/old/permissions' ? old : call.startsWith('GET') ? choices([]) : {});
 const changes = () =>
-  service.sent.filter(({ call }) => !call.startsWith('GET')).map(({ call, body }) => `${call.replace('/v3/mobile/', '')} ${body?.action ?? ''} ${body?.permission ?? ''}`.trim());
+  service.sent.filter(({ call }) => !call.startsWith('GET'))
+    .map(({ call, body }) => [call.replace('/v3/mobile/', ''), body?.action, body?.permission].filter(Boolean).join(' '));
 
 beforeEach(async () => {
   service.answer = () => ({});
@@ -28,7 +29,8 @@ beforeEach(async () => {
 test.each([
   ['the first registration', undefined, choices([]), ['POST new/notification add send_message_stats']],
   ['a renewed token keeps the choices', 'old', choices(['marketing']), [
-    'POST new/notification add send_message_stats', 'POST new/permissions delete send_message_stats', 'POST new/permissions add marketing', 'DELETE old/notification',
+    'POST new/notification add send_message_stats', 'POST new/permissions delete send_message_stats',
+    'POST new/permissions add marketing', 'DELETE old/notification',
   ]],
   ['an old token that the service has forgotten', 'old', { status: 404 }, ['POST new/notification add send_message_stats']],
   ['an unchanged token', 'new', choices([]), []],

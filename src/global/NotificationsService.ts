@@ -19,7 +19,6 @@ export class NotificationsService implements Controller {
   private last: Promise<unknown> = Promise.resolve();
 
   onInit() {
-    if (find(SettingsService).fcmToken) this.connect();
     void this.followToken();
     return [onForeground(() => void this.followToken())];
   }
@@ -62,10 +61,11 @@ export class NotificationsService implements Controller {
     });
   }
 
-  /** Moves the registration when the system has renewed the token, now or while the app was away; a failure is made up for next time. */
+  /** Listens, and moves the registration when the system has renewed the token, also while the app was away. A failure is made up for next time. */
   private async followToken() {
     if (!find(SettingsService).fcmToken) return;
     try {
+      if (this.connections.length === 0) this.connect();
       const token = await push.token();
       if (token) await this.register(token);
     } catch (error) {
