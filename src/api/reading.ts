@@ -1,7 +1,8 @@
 // The kinds of value that the service sends. A model is one schema made of them, its reader and its type in one:
 //   export const Tag = v.object({ tagId: text, name: text, createdAt: date });
 //   export type Tag = v.InferOutput<typeof Tag>;
-import { isValid, parseISO } from 'date-fns';
+import { isValid } from 'date-fns/isValid';
+import { parseISO } from 'date-fns/parseISO';
 import * as v from 'valibot';
 
 export type Schema<T> = v.GenericSchema<unknown, T>;
