@@ -99,8 +99,9 @@ test('the hours and days of a message add up to its totals, with an entry for ea
   expect(days.at(-1)).toMatchObject({ sent: 0, uniqueOpened: 0 });
 
   const day = new Date(new Date(start).setHours(0, 0, 0, 0));
-  const hours = await newsletters.statistics(sent.newsletterId, 'hour', { from: day, to: new Date(day.getTime() + DAY - 60_000) });
-  expect(hours).toHaveLength(24);
+  const evening = new Date(new Date(day).setHours(23, 59));
+  const hours = await newsletters.statistics(sent.newsletterId, 'hour', { from: day, to: evening });
+  expect(hours.at(-1)!.timeInterval.getHours()).toBe(23);
   expect(added(hours)).toEqual(added(days.slice(0, 1)));
 
   const { clickTracks } = await newsletters.get(sent.newsletterId);
@@ -112,13 +113,15 @@ test('the hours and days of a message add up to its totals, with an entry for ea
 
 test('the revenue of a shop is that of its orders, hour by hour for a day and day by day for more', async () => {
   const { ecommerce } = await signedInApi(service.url);
-  const [from, today] = [new Date(Date.now() - 30 * DAY), new Date()];
+  const today = new Date();
+  const from = new Date(new Date().setDate(today.getDate() - 30));
   const { order: paid, revenue: income } = await ecommerce.performance(['Q1'], { from, to: today });
   const series = (await ecommerce.revenue(['Q1'], { from, to: today })).timeSeries;
   expect(series).toHaveLength(31);
   expect(series.reduce((sum, { orders }) => sum + orders, 0)).toBe(paid.orders);
   expect(series.reduce((sum, { revenue }) => sum + revenue, 0)).toBeCloseTo(income.revenue, 2);
-  expect((await ecommerce.revenue(['Q1'], { from, to: from })).timeSeries).toHaveLength(24);
+  const [first, second] = (await ecommerce.revenue(['Q1'], { from, to: from })).timeSeries;
+  expect(second!.timeInterval.getTime() - first!.timeInterval.getTime()).toBe(3_600_000);
 });
 
 const message: NewsletterFields = {

@@ -4,7 +4,7 @@ import { type Account, type Env, part } from '../account.ts';
 import { asked, paged } from '../collection.ts';
 import { type Counter, DAY, gained, occurred } from '../counters.ts';
 import { bounds, iso, type Range, slots, type Step } from '../dates.ts';
-import { type Design, markup, miniature } from '../pictures/design.ts';
+import { type Design, footerLinks, markup, miniature, siteOf } from '../pictures/design.ts';
 import type { Thing } from '../pictures/drawing.ts';
 import { hash } from '../random.ts';
 import { invalid } from '../ServiceError.ts';
@@ -24,17 +24,17 @@ export interface Message {
   content?: { html?: string | null; plain?: string | null };
 }
 
-const shop = 'https://fernandclay.example';
-const links = (design?: Design) => {
-  const buttons = design?.blocks.flatMap((block) => ('button' in block ? [{ name: block.button, url: block.link ?? shop }] : [])) ?? [];
-  return [...buttons, { name: 'Visit our shop', url: `${shop}/shop` }, { name: 'Where to find us', url: `${shop}/visit` }];
-};
+function links({ design, content }: Message, brand: string) {
+  const buttons = design?.blocks.flatMap((block) => ('button' in block ? [{ name: block.button, url: block.link ?? siteOf(brand) }] : [])) ?? [];
+  const written = (content?.html ?? '').matchAll(/<a\b[^>]*href="(https?:[^"]+)"[^>]*>([^<]*)/gi);
+  return [...buttons, ...[...written].map(([, url = '', name]) => ({ name: name || url, url })), ...footerLinks(brand)];
+}
 
 const slug = (text: string) => text.toLowerCase().replace(/[^a-z0-9]+/g, '-').replace(/^-|-$/g, '');
 
 export const letterDesign = (seed: string, brand: string, { subject, text, things, button }: Letter): Design => ({
   seed, brand, frame: 'mail',
-  blocks: [{ picture: things }, { title: subject }, { text }, { button, link: `${shop}/${slug(button)}` }],
+  blocks: [{ picture: things }, { title: subject }, { text }, { button, link: `${siteOf(brand)}/${slug(button)}` }],
 });
 
 /** A picture of something that a user wrote: its first words over a still life. */
@@ -103,7 +103,7 @@ export const forgetPerformance = (account: Account, messageId: string) => rememb
 
 /** How often each link was clicked; together as often as the statistics say. */
 export function clickTracks(account: Account, message: Message, mailing?: Mailing) {
-  const tracks = links(message.design).map((link, i) => ({ clickTrackId: `K${i + 1}`, ...link, amount: 0 }));
+  const tracks = links(message, account.person.company).map((link, i) => ({ clickTrackId: `K${i + 1}`, ...link, amount: 0 }));
   const now = Date.now();
   for (const [time, which] of mailing ? performance(account, mailing).clicks : []) {
     // Most people take the first link.

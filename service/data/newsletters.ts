@@ -174,5 +174,8 @@ export function changeNewsletter(account: Account, newsletterId: string, changes
   return newsletters(account).change(newsletterId, changes);
 }
 
-mailings.push((account) => newsletters(account).items.flatMap((newsletter) => mailing(account, newsletter) ?? []));
+mailings.push((account) => {
+  const now = iso(new Date());
+  return newsletters(account).items.flatMap((newsletter) => ((newsletter.sendOn ?? now) < now ? mailing(account, newsletter) ?? [] : []));
+});
 usesOfLists.totalNewsletters = (account) => ({ items: newsletters(account).items.filter(({ type }) => type === 'broadcast') });

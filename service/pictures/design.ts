@@ -147,6 +147,13 @@ export const pictureUrl = (origin: string, stand: readonly Thing[], seed: string
 
 export const isThing = (name: string): name is Thing => Object.hasOwn(things, name);
 
+export const siteOf = (brand: string) => `https://${brand.toLowerCase().replace('&', 'and').replace(/[^a-z]/g, '') || 'shop'}.example`;
+
+/** What stands below every mail. */
+export const footerLinks = (brand: string) => [
+  { name: 'Visit our shop', url: `${siteOf(brand)}/shop` }, { name: 'Where to find us', url: `${siteOf(brand)}/visit` },
+];
+
 const looks = {
   picture: 'display:block;width:100%;height:auto',
   title: 'font:400 32px/1.2 Georgia,serif;margin:28px 32px 12px',
@@ -178,8 +185,10 @@ export function markup(design: Design, origin: string): string {
   const body = design.blocks.map((one, i) =>
     plainBlock(one, paletteOf(design.seed), (stand) => pictureUrl(origin, stand, design.seed + i)));
   const brand = escape(design.brand);
+  const footer = footerLinks(design.brand).map(({ name, url }) => `<a href="${url}" style="color:${ink}">${name}</a>`);
   return `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${brand}</title></head>`
     + `<body style="${looks.page};background:${ground};color:${ink}"><div style="max-width:600px;margin:auto;background:${paper};padding-bottom:24px">`
     + `<div style="${looks.band};background:${band};color:${onBand}">${brand}</div>${body.join('')}</div>`
-    + `<p style="font-size:13px;opacity:.6">${brand} · 14 Canal Street, Bristol</p></body></html>`;
+    + `<p style="font-size:13px;opacity:.7">${footer.join(' · ')}`
+    + `<br>${brand} · 14 Canal Street, Bristol</p></body></html>`;
 }

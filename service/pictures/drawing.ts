@@ -145,7 +145,8 @@ export const things = {
   sunflowers: potted(flower('#f2b735', '#6b4630'), 100, 80),
   tulips: potted(tulips(['#e58a7b', '#f4c95d', '#d9634c'])), whiteTulips: potted(tulips(['#fffaf0', '#f7d9d3'])),
   hyacinths: potted(tulips(['#8f86c9', '#b7afe0'])),
-  herbs: potted(herbs, 100, 58), olive: potted(olive, 88, 72), fir: potted(fir, 80, 56), can, pots, gift, seeds, mug, jug,
+  herbs: potted(herbs, 100, 58), olive: potted(olive, 88, 72), fir: potted(fir, 80, 56),
+  can: (random) => at(8, 0, can(random), { scale: 0.78 }), pots, gift, seeds, mug, jug,
 } satisfies Record<string, Draw>;
 export type Thing = keyof typeof things;
 
