@@ -10,11 +10,15 @@ export const settings = {
   apiHost: process.env.EXPO_PUBLIC_API_HOST ?? local,
   /** Host (with port) on which the standard edition signs in. */
   webAppHost: process.env.EXPO_PUBLIC_WEB_APP_HOST ?? local.replace(/^https?:\/\//, ''),
+  /** The sign-in page; "*" stands for the host, which an enterprise has of its own. The local service signs everybody in on one page. */
+  signInPage: process.env.EXPO_PUBLIC_SIGN_IN_PAGE ?? `${local}/login`,
   /** Where the sign-in page leads with its code: scheme, host and path. */
   signedInPage: process.env.EXPO_PUBLIC_SIGNED_IN_PAGE ?? `${local}/signed-in`,
   chatHost: process.env.EXPO_PUBLIC_CHAT_HOST ?? `${local}/chat/`,
   /** The web site's address up to its top-level domain, which the blog edition completes. */
   blogHost: process.env.EXPO_PUBLIC_BLOG_HOST ?? `${local}/blog/`,
+  /** Of a public service that has people's pictures by the digest of their e-mail address. */
+  avatarHost: process.env.EXPO_PUBLIC_AVATAR_HOST ?? local,
   webEditorHost: process.env.EXPO_PUBLIC_WEB_EDITOR_HOST ?? `${local}/editor`,
   /** OAuth client identifier of the app; not a secret. */
   clientId: process.env.EXPO_PUBLIC_CLIENT_ID ?? '00000000-0000-4000-8000-000000000001',

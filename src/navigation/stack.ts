@@ -17,13 +17,16 @@ export interface Stacks {
 }
 
 const scopes = new Map<string, Scope>();
-const listeners = new Set<(name: string) => void>();
+const listeners = { root: new Set<(name: string) => void>(), section: new Set<(name: string) => void>() };
+const top: { [L in Level]?: string } = {};
 let stacks: Stacks | undefined;
+/** What was opened before there was anything to show it. */
+const waiting: (() => void)[] = [];
 let opened = 0;
-let top: string | undefined;
 
-export function showStacks(shown: Stacks | undefined) {
+export function showStacks(shown: Stacks) {
   stacks = shown;
+  waiting.splice(0).forEach((start) => start());
 }
 
 export const routes = (level: Level = 'root'): RouteEntry[] => stacks?.get(level) ?? [];
@@ -43,23 +46,25 @@ export function sweep() {
     scopes.delete(key);
     scope.close();
   }
-  const now = routes().at(-1);
-  if (now && now.key !== top) {
-    top = now.key;
-    listeners.forEach((listener) => listener(now.name));
+  for (const level of ['root', 'section'] as const) {
+    const now = routes(level).at(-1);
+    if (now?.key === top[level]) continue;
+    top[level] = now?.key;
+    if (now) listeners[level].forEach((listener) => listener(now.name));
   }
 }
 
 /** Tells the name of each route that comes to the top, also when one above it has closed. */
-export function onTopRoute(listener: (name: string) => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
+export function onTopRoute(listener: (name: string) => void, level: Level = 'root'): () => void {
+  listeners[level].add(listener);
+  return () => listeners[level].delete(listener);
 }
 
 /** Opens a route on what `keep` leaves of the level's routes; resolves with the route's result when it closes. */
 export function open(name: string, args: unknown, keep: (routes: RouteEntry[]) => RouteEntry[], level: Level = 'root'): Promise<unknown> {
-  const before = stacks?.get(level);
-  if (!stacks || !before) return Promise.resolve(undefined);
+  if (!stacks) return new Promise((resolve) => waiting.push(() => resolve(open(name, args, keep, level))));
+  const before = stacks.get(level);
+  if (!before) return Promise.resolve(undefined);
   const key = `${name}-${++opened}`;
   return new Promise((resolve) => {
     scopes.set(key, new Scope(args, resolve));

@@ -1,5 +1,9 @@
 import type { Pages } from '../navigation/Navigator';
 import { ComingPage } from '../pages/ComingPage';
+import { LoginMethodPage } from '../pages/login/LoginMethodPage';
+import { LoginStartPage } from '../pages/login/LoginStartPage';
+import { SplashPage } from '../pages/login/SplashPage';
+import { WebViewLoginPage } from '../pages/login/WebViewLoginPage';
 
 /** The view behind each route. Functions, so that a page's module runs when the page first opens. */
 export const pages: Pages = {
@@ -10,14 +14,14 @@ export const pages: Pages = {
   webinars: () => ComingPage,
   ecommerce: () => ComingPage,
   ecommerceShop: () => ComingPage,
-  login: () => ComingPage,
-  loginMethod: () => ComingPage,
+  login: () => LoginStartPage,
+  loginMethod: () => LoginMethodPage,
   loginDomainPage: () => ComingPage,
   createAccount: () => ComingPage,
   createAccountConfirmation: () => ComingPage,
   magicLink: () => ComingPage,
   magicLinkConfirmation: () => ComingPage,
-  splash: () => ComingPage,
+  splash: () => SplashPage,
   account: () => ComingPage,
   newsletterDetails: () => ComingPage,
   draftDetails: () => ComingPage,
@@ -115,7 +119,7 @@ export const pages: Pages = {
   deleteAccountWebView: () => ComingPage,
   privacyPolicyWebView: () => ComingPage,
   termsWebView: () => ComingPage,
-  loginPageWebView: () => ComingPage,
+  loginPageWebView: () => WebViewLoginPage,
   contactEditTags: () => ComingPage,
   campaignPostalAddressEditPage: () => ComingPage,
   createAutoresponder: () => ComingPage,

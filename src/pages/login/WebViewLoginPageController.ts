@@ -1,0 +1,71 @@
+import { randomUUID } from 'expo-crypto';
+import { AnalyticsController } from '../../global/AnalyticsController';
+import { AuthController } from '../../global/AuthController';
+import { SettingsService } from '../../global/SettingsService';
+import { Navigation } from '../../navigation/Navigation';
+import { type Controller, find } from '../../navigation/scope';
+import { crashReporter } from '../../platform/crashReporter';
+import { settings } from '../../settings';
+
+/** The query of the address that the sign-in page leads to when it is done; undefined for every other address. */
+export function signedInQuery(url: string): URLSearchParams | undefined {
+  const [address = '', query = ''] = url.split('#', 1)[0]!.split(/\?(.*)/s, 2);
+  const plain = (text: string) => text.replace(/\/$/, '');
+  return plain(address) === plain(settings.signedInPage) ? new URLSearchParams(query) : undefined;
+}
+
+interface Answer {
+  code: string;
+  /** The account to work in, when it isn't the user's own. */
+  parentId?: string;
+}
+
+export class WebViewLoginPageController implements Controller {
+  /** The service sends it back, which shows that the answer belongs to this page. */
+  private readonly state = randomUUID();
+  private readonly domain: string;
+  private readonly screenName: string;
+  private answer?: Answer;
+
+  constructor(domain?: string) {
+    this.domain = domain ?? settings.webAppHost;
+    this.screenName = domain === undefined ? 'SMB Login' : 'Orvex Login';
+  }
+
+  /** After the app has sent the name of the route, which would replace this one. */
+  onReady() {
+    find(AnalyticsController).sendCurrentScreen(this.screenName);
+    crashReporter.addBreadcrumb({ category: 'navigation', type: 'navigation', message: this.screenName });
+  }
+
+  get address() {
+    const page = settings.signInPage.replace('*', this.domain);
+    return `${page}?p=oauth2_authorize.html&response_type=code&client_id=${settings.clientId}&state=${this.state}&view=mobile`;
+  }
+
+  /** Whether the web page may go where it wants to. Its way back into the app is taken here instead. */
+  follow(url: string): boolean {
+    const query = signedInQuery(url);
+    if (!query) return true;
+    const code = query.get('code');
+    if (!code || query.get('state') !== this.state) {
+      Navigation.loginPageWebView.back();
+    } else if (!this.answer) {
+      this.signIn({ code, parentId: query.get('parent_id') ?? undefined });
+    }
+    return false;
+  }
+
+  retry() {
+    const auth = find(AuthController);
+    if (find(SettingsService).oAuthToken) void auth.startupDownloadProcess();
+    else if (this.answer) this.signIn(this.answer);
+    // The failure was an earlier sign-in's: the page itself can show now.
+    else auth.startWebViewLogin();
+  }
+
+  private signIn({ code, parentId }: Answer) {
+    this.answer = { code, parentId };
+    void find(AuthController).login(code, this.domain, parentId);
+  }
+}

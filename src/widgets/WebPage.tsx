@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ErrorController } from '../global/ErrorController';
+import type { LoadingState as State } from '../global/load';
+import { find } from '../navigation/scope';
+import { clearCookies, WebView, type WebPageError } from '../platform/webView';
+import { makeStyles, useTheme } from '../styles/theme';
+import { ErrorStateWidget, LoadingState } from './states';
+
+interface Props {
+  /** Asked for at each try; without an address there is the error state. */
+  address: () => string;
+  /** Starts without what earlier pages have left in the web view, such as a sign-in. */
+  fresh?: boolean;
+  /** Asked before the page leads to another address; false stays. */
+  onNavigate?: (url: string, shown: boolean) => boolean;
+}
+
+/** In milliseconds. Nothing else ends the wait for a service that takes the request and never answers. */
+const patience = 30_000;
+
+/** A web page of the service: a spinner until it shows, and the error state with a retry when it can't be loaded. */
+export function WebPage({ address, fresh, onNavigate }: Props) {
+  const s = useStyles();
+  const { colors } = useTheme();
+  const [url, setUrl] = useState('');
+  const [state, setState] = useState<State>('loading');
+
+  const start = async () => {
+    setState('loading');
+    setUrl('');
+    if (fresh) await clearCookies();
+    const next = address();
+    setUrl(next);
+    if (!next) setState('error');
+  };
+  const fail = ({ description, url: failing, code }: WebPageError) => {
+    // The query can hold what only the service may know.
+    find(ErrorController).captureException(new Error(`${description} (${code ?? 'no code'}) at ${failing.split('?', 1)[0]}`));
+    setState('error');
+  };
+  useEffect(() => void start(), []);
+  useEffect(() => {
+    if (state !== 'loading' || !url) return;
+    const timer = setTimeout(() => fail({ description: 'No answer in time', url }), patience);
+    return () => clearTimeout(timer);
+  }, [state, url]);
+
+  if (state === 'error') return <ErrorStateWidget onRefresh={start} />;
+  return (
+    <View style={s.page}>
+      {url !== '' && (
+        <WebView
+          address={url} background={colors.cloud_bunker} onError={fail}
+          onNavigate={(next) => onNavigate?.(next, state === 'done') ?? true}
+          onLoaded={() => setState((now) => (now === 'error' ? now : 'done'))}
+        />
+      )}
+      {state === 'loading' && <View style={[StyleSheet.absoluteFill, s.cover]}><LoadingState /></View>}
+    </View>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  page: { flex: 1 },
+  cover: { backgroundColor: t.colors.cloud_bunker },
+}));

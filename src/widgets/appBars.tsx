@@ -1,0 +1,90 @@
+import { type ReactNode, useEffect } from 'react';
+import { KeyboardAvoidingView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { strings } from '../l10n';
+import { useRoute } from '../navigation/page';
+import { goBack, routes } from '../navigation/stack';
+import { onBackButton } from '../platform/backButton';
+import { QmAssets } from '../styles/QmAssets';
+import { makeStyles } from '../styles/theme';
+import { OnTapWidget } from './OnTapWidget';
+
+interface BackProps {
+  /** Takes the place of going back, also when the user goes back by the system's own means. */
+  onBack?: () => void;
+  icon?: ReactNode;
+}
+
+/** Shows where there is a page to go back to. */
+export function AppBarBackButton({ onBack, icon = <QmAssets.backArrow /> }: BackProps) {
+  const s = useStyles();
+  const { key } = useRoute();
+  useEffect(() => {
+    if (!onBack) return;
+    return onBackButton(() => {
+      const mine = routes().at(-1)?.key === key;
+      if (mine) onBack();
+      return mine;
+    });
+  }, [onBack]);
+  if (routes().findIndex((r) => r.key === key) < 1) return null;
+  return <OnTapWidget testID="backButton" aria-label={strings.back} style={s.back} onTap={onBack ?? (() => goBack(key))}>{icon}</OnTapWidget>;
+}
+
+export function AppBarTitle({ title }: { title: string }) {
+  const s = useStyles();
+  return <Text role="heading" aria-level={1} numberOfLines={1} style={s.title}>{title}</Text>;
+}
+
+interface AppBarProps {
+  /** A text, or a view in its place. */
+  title?: ReactNode;
+  /** Takes the place of the back button. */
+  leading?: ReactNode;
+  actions?: ReactNode;
+  /** The shadow of a page that has scrolled. */
+  line?: boolean;
+}
+
+/** The top of a page. It takes the room below the system's status bar itself. */
+export function DefaultAppBar({ title, leading = <AppBarBackButton />, actions, line }: AppBarProps) {
+  const s = useStyles();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[s.bar, { paddingTop: top }, line && s.line]}>
+      {leading}
+      <View style={s.middle}>{typeof title === 'string' ? <AppBarTitle title={title} /> : title}</View>
+      {actions}
+    </View>
+  );
+}
+
+interface PageProps extends AppBarProps {
+  bottomBar?: ReactNode;
+  /** The colour of the page is the usual one without it. */
+  color?: string;
+  children: ReactNode;
+}
+
+/** A whole page below its app bar. What it holds stays above the keyboard. */
+export function AppBarPage({ bottomBar, color, children, ...bar }: PageProps) {
+  const s = useStyles();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[s.page, color !== undefined && { backgroundColor: color }]}>
+      <DefaultAppBar {...bar} />
+      <View style={[s.content, !bottomBar && { paddingBottom: bottom }]}>{children}</View>
+      {bottomBar}
+    </KeyboardAvoidingView>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  page: { flex: 1, backgroundColor: t.colors.cloud_bunker },
+  content: { flex: 1 },
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
+  line: t.widget.defaultBoxShadows,
+  back: { width: 48, height: 56, alignItems: 'center', justifyContent: 'center' },
+  middle: { flex: 1, justifyContent: 'center', height: 56, paddingLeft: 12, paddingRight: 24 },
+  title: t.text.header1,
+}));
