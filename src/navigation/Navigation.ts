@@ -19,6 +19,7 @@ import type { Webinar } from '../api/models/Webinar';
 import type { Website } from '../api/models/Website';
 import type { Workflow } from '../api/models/Workflow';
 import type { Zorvane } from '../api/models/Zorvane';
+import type { ContactCustomFilter } from '../pages/contacts/ContactCustomFilter';
 import type {
   AddRecipientsArguments, AddRecipientsResult, AttributionLicensePageArgs, AutoresponderDetailsPageArgs, BusinessPickerArgs,
   BusinessPickerArgsResponse, ContactAddPageArgs, ContentPreviewArguments, CreateAutoresponderArgs,
@@ -31,7 +32,6 @@ import type {
   WebsiteDetailsPageArgs,
 } from './arguments';
 import { Route } from './Route';
-type ContactCustomFilter = unknown;
 
 // Every page of the app, with what it takes and hands back. `src/start/pages.ts` names its view.
 const table = {

@@ -1,0 +1,46 @@
+// What was changed or deleted at the service, wherever in the app that happened, for every open page that shows it:
+//   contactChanges.changed(saved)   contactChanges.deleted(contactId)      who has saved or deleted says so
+//   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
+//   contactChanges.follow((id, contact) => …)                              anything else; without a contact it is deleted
+// Another kind of thing gets a line at the end.
+import type { Contact, ContactDetails } from '../api/models/Contact';
+import type { PagedList } from './pagedList';
+
+type Follower<T> = (id: string, now?: T) => void;
+
+/** Of items as lists have them, and as the service answers when one is saved. */
+class Changes<Item, Saved extends Item> {
+  private readonly idOf: (item: Item) => string;
+  private readonly followers = new Set<Follower<Saved>>();
+
+  constructor(idOf: (item: Item) => string) {
+    this.idOf = idOf;
+  }
+
+  changed(item: Saved) {
+    this.tell(this.idOf(item), item);
+  }
+
+  deleted(id: string) {
+    this.tell(id);
+  }
+
+  follow(follower: Follower<Saved>): () => void {
+    this.followers.add(follower);
+    return () => this.followers.delete(follower);
+  }
+
+  keep(list: PagedList<Item>): () => void {
+    return this.follow((id, now) => {
+      const isIt = (item: Item) => this.idOf(item) === id;
+      if (now) list.change(isIt, now);
+      else list.remove(isIt);
+    });
+  }
+
+  private tell(id: string, now?: Saved) {
+    for (const follower of this.followers) follower(id, now);
+  }
+}
+
+export const contactChanges = new Changes<Contact, ContactDetails>(({ contactId }) => contactId);

@@ -1,0 +1,32 @@
+import { strings } from '../l10n';
+import { find } from '../navigation/scope';
+import { AnalyticsController } from './AnalyticsController';
+import { ErrorController } from './ErrorController';
+import { ask, type Question, showErrorSnackBar } from './overlays';
+
+interface Deletion extends Question {
+  /** What is deleted, as the analytics events call it. */
+  kind: string;
+  /** The text that tells of a failure. */
+  failed: string;
+  run: () => Promise<unknown>;
+}
+
+/**
+ * Asks, deletes, and tells when that fails. True once it is gone:
+ *   if (await confirmDeletion({ kind: 'tag', title: …, message: …, failed: …, run: () => find(QmApi).tags.delete(tagId) })) …
+ */
+export async function confirmDeletion({ kind, failed, run, ...question }: Deletion): Promise<boolean> {
+  const analytics = find(AnalyticsController);
+  analytics.logEvent(`${kind}_delete_action`);
+  if (!(await ask({ yes: strings.delete, no: strings.noDelete, ...question }))) return false;
+  analytics.logEvent(`${kind}_delete_confirmation`);
+  try {
+    await run();
+    return true;
+  } catch (error) {
+    find(ErrorController).captureException(error);
+    showErrorSnackBar(failed);
+    return false;
+  }
+}

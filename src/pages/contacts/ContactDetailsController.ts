@@ -1,0 +1,73 @@
+import type { Contact, ContactDetails } from '../../api/models/Contact';
+import { QmApi } from '../../api/QmApi';
+import { contactChanges } from '../../global/changes';
+import { confirmDeletion } from '../../global/deletion';
+import { load } from '../../global/load';
+import { RecentActivityController } from '../../global/RecentActivityController';
+import { strings } from '../../l10n';
+import { type Controller, find } from '../../navigation/scope';
+import { goBack } from '../../navigation/stack';
+
+const listName = ({ campaign }: Contact) => campaign?.name ?? '';
+
+/** One contact: at once as the page before knows it, then with all that the service tells. */
+export class ContactDetailsController implements Controller {
+  private known: Contact;
+  private readonly routeKey: string;
+  readonly loading = load(() => find(QmApi).contacts.get(this.known.contactId));
+  readonly latestActivity = load(async () => {
+    const { contactId, createdOn } = this.known;
+    return (await find(QmApi).contacts.activities(contactId, { range: { from: createdOn }, perPage: 1 })).data[0];
+  });
+  private readonly sameAddress = load(async () => (await find(QmApi).contacts.byEmail(this.known.email)).data);
+
+  constructor(contact: Contact, routeKey: string) {
+    this.known = contact;
+    this.routeKey = routeKey;
+  }
+
+  onInit() {
+    this.show(this.known);
+    return [contactChanges.follow((id, now) => id === this.known.contactId && now && this.loading.set(now))];
+  }
+
+  onReady() {
+    find(RecentActivityController).addNewActivity(this.known.contactId, 'contactDetail');
+  }
+
+  /** All that the service tells of the contact, once it is there. */
+  get details(): ContactDetails | undefined {
+    const { value } = this.loading;
+    return value?.contactId === this.known.contactId ? value : undefined;
+  }
+
+  get contact(): Contact {
+    return this.details ?? this.known;
+  }
+
+  /** The same person on other lists, by the names of these. */
+  get others(): Contact[] {
+    const others = (this.sameAddress.value ?? []).filter(({ campaign }) => campaign?.campaignId !== this.contact.campaign?.campaignId);
+    return others.sort((one, other) => (listName(one) < listName(other) ? -1 : 1));
+  }
+
+  show(contact: Contact) {
+    this.known = contact;
+    for (const part of [this.loading, this.latestActivity, this.sameAddress]) void part.run();
+  }
+
+  async refresh() {
+    await Promise.all([this.loading, this.latestActivity, this.sameAddress].map((part) => part.refresh()));
+  }
+
+  async delete() {
+    const { contactId } = this.known;
+    const deleted = await confirmDeletion({
+      kind: 'contact', title: strings.deleteContactTitle, message: strings.deleteContactInfo, failed: strings.deleteContactError,
+      run: () => find(QmApi).contacts.delete(contactId),
+    });
+    if (!deleted) return;
+    contactChanges.deleted(contactId);
+    goBack(this.routeKey);
+  }
+}

@@ -1,0 +1,95 @@
+import { compareStructural, observable, reaction, runInAction } from 'mobx';
+import type { Contact } from '../../api/models/Contact';
+import { QmApi } from '../../api/QmApi';
+import { defaultSearch } from '../../api/search/SearchEnvelope';
+import { AnalyticsController } from '../../global/AnalyticsController';
+import { onCampaignsChange, preparedCampaigns } from '../../global/CampaignsController';
+import { contactChanges } from '../../global/changes';
+import { pagedList } from '../../global/pagedList';
+import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
+import { Navigation } from '../../navigation/Navigation';
+import { type Controller, find } from '../../navigation/scope';
+import { type ContactCustomFilter, searchCondition } from './ContactCustomFilter';
+
+/** The lists and the order stay as the user left them for as long as the app runs. */
+const choice = observable<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' });
+
+/** The contacts of the chosen lists, and those of them that are selected for a message. */
+export class ContactsController implements Controller {
+  readonly choice = choice;
+  search = '';
+  filters: ContactCustomFilter[] = [];
+  selected: Contact[] = [];
+  readonly contacts = pagedList((page) => {
+    const search = defaultSearch({ campaignIds: choice.campaigns, searchText: this.search, conditions: this.filters.map(searchCondition) });
+    return find(QmApi).contacts.search(search, { page, sort: choice.sort });
+  });
+
+  constructor(wanted?: SelectedCampaignsAndSort | void) {
+    runInAction(() => Object.assign(choice, wanted));
+  }
+
+  onInit() {
+    this.prepareCampaigns();
+    return [
+      onCampaignsChange(this.prepareCampaigns),
+      reaction(() => choice.campaigns, this.showCampaigns, { equals: compareStructural }),
+      reaction(() => [this.search, this.filters, choice.sort], this.contacts.reload),
+      contactChanges.keep(this.contacts),
+      contactChanges.follow(this.followChange),
+    ];
+  }
+
+  isSelected({ contactId }: Contact) {
+    return this.selected.some((one) => one.contactId === contactId);
+  }
+
+  toggle(contact: Contact) {
+    const selected = this.isSelected(contact);
+    find(AnalyticsController).logEvent(selected ? 'contact_deselected' : 'contact_selected');
+    this.selected = selected ? this.selected.filter(({ contactId }) => contactId !== contact.contactId) : [...this.selected, contact];
+  }
+
+  clearSelection() {
+    this.selected = [];
+  }
+
+  sendMessage() {
+    find(AnalyticsController).logEvent('contact_send_message');
+    void Navigation.createNewsletter.push({ manuallySelectedContacts: [...this.selected] });
+  }
+
+  async addFilter() {
+    find(AnalyticsController).logEvent('filter_new');
+    const added = await Navigation.addContactCustomFilter.push();
+    if (added) this.setFilters([...this.filters, added]);
+  }
+
+  async editFilter(filter: ContactCustomFilter) {
+    find(AnalyticsController).logEvent('filter_edit');
+    const edited = await Navigation.addContactCustomFilter.push(filter);
+    if (edited) this.setFilters(this.filters.map((one) => (one === filter ? edited : one)));
+  }
+
+  removeFilter(filter: ContactCustomFilter) {
+    find(AnalyticsController).logEvent('filter_deleted');
+    this.setFilters(this.filters.filter((one) => one !== filter));
+  }
+
+  private setFilters(filters: ContactCustomFilter[]) {
+    this.filters = filters;
+  }
+
+  private prepareCampaigns() {
+    choice.campaigns = preparedCampaigns(choice.campaigns);
+  }
+
+  private showCampaigns() {
+    this.selected = [];
+    void this.contacts.reload();
+  }
+
+  private followChange(id: string, now?: Contact) {
+    this.selected = this.selected.flatMap((one) => (one.contactId === id ? now ?? [] : one));
+  }
+}
