@@ -15,6 +15,11 @@ export interface TimeRange {
   to: Date;
 }
 
+/** The statistics of a period, one record for each interval. */
+export interface TimeSeries<T> extends TimeRange {
+  data: readonly T[];
+}
+
 /** How the records of a series are put together. */
 export type MessageStatisticsGrouping = 'hour' | 'day' | 'month' | 'total';
 

@@ -8,6 +8,12 @@ export function floorToFractionDigits(value: number, digits: number) {
 /** A fraction in percent, 0 when there was nothing to divide by. 0.29 gives 29, not 28.999999999999996. */
 export const toPercent = (ratio: number) => (Number.isFinite(ratio) ? Number((ratio * 100).toPrecision(15)) : 0);
 
+/** The change against an earlier figure as a fraction; there is none without one, or from 0. A rate of nothing counts as 0. */
+export function trend(current: number, previous: number | undefined) {
+  const change = previous === undefined ? NaN : ((current || 0) - previous) / Math.abs(previous);
+  return Number.isFinite(change) ? change : undefined;
+}
+
 /** A fraction as 5.00%, 12.3% or 150%. */
 export function formatRatio(ratio: number) {
   const percent = ratio * 100;

@@ -1,0 +1,120 @@
+import { subDays, subHours } from 'date-fns';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { emptyStatistics, type MessageStatistics } from '../../api/models/MessageStatistics';
+import type { TimeSeries } from '../../api/timeRange';
+import { useTheme } from '../../styles/theme';
+import { QmButton } from '../buttons';
+import { chartLines } from '../charts/chartLines';
+import { LineChartWidget, useToggles } from '../charts/LineChartWidget';
+import { StatsOverTimeBox } from '../charts/StatsOverTimeBox';
+import { BoxWidget, DividerOnBoxWidget } from '../listItems';
+import { MessageSummaryBox, MessageSummaryPicture, SendingLimitReachedWidget } from '../MessageSummary';
+import { QmLinearProgress } from '../QmLinearProgress';
+import { StatItemWidget, TrendIndicatorWidget } from '../statItems';
+import { CountdownWidget, ItemsCounterWidget } from '../TimerWidget';
+import type { Family } from './gallery';
+
+const now = new Date(2024, 2, 31, 15);
+
+/** The records of so many days up to now, most of them at their start. */
+const days = (count: number, size: number): TimeSeries<MessageStatistics> => ({
+  from: subDays(now, count - 1),
+  to: now,
+  data: Array.from({ length: count }, (_, i) => {
+    const uniqueOpened = Math.round((size * (1.2 + Math.sin(i * 1.7) + Math.sin(i * 0.6))) / (1 + i / 8));
+    return { ...emptyStatistics(), uniqueOpened, uniqueClicked: Math.round(uniqueOpened * (0.3 + 0.1 * Math.cos(i))), bounced: i % 3, unsubscribed: i % 2 };
+  }),
+});
+
+function Chart({ title, series }: { title: string; series: TimeSeries<MessageStatistics> }) {
+  const { widget, text } = useTheme();
+  return (
+    <View style={{ ...widget.boxDecoration, padding: 20, height: 250, gap: 16 }}>
+      <Text style={text.header3}>{title}</Text>
+      <LineChartWidget series={series} lines={[chartLines.opened, chartLines.clicked]} />
+    </View>
+  );
+}
+
+const LineChart = () => (
+  <>
+    <Chart title="60 points" series={days(60, 40)} />
+    <Chart title="Five points, very large numbers" series={days(5, 123_456_789)} />
+    <Chart title="One record of a day" series={{ from: subHours(now, 3), to: now, data: days(1, 4).data }} />
+    <Chart title="Nothing yet" series={{ ...days(30, 0), data: [] }} />
+  </>
+);
+
+function ChangingChart() {
+  const { widget } = useTheme();
+  const [count, setCount] = useState(30);
+  const toggles = useToggles();
+  return (
+    <>
+      <View style={{ ...widget.boxDecoration, padding: 20, height: 320 }}>
+        <LineChartWidget series={days(count, count * 7)} lines={[chartLines.opened, chartLines.clicked, chartLines.bounced]} toggles={toggles} />
+      </View>
+      <QmButton text="Another period" onTap={() => setCount((before) => (before === 60 ? 7 : before === 7 ? 30 : 60))} />
+    </>
+  );
+}
+
+const figures = (sent: number, part: number): MessageStatistics => ({
+  ...emptyStatistics(), sent, bounced: Math.round(sent * part * 0.04), uniqueOpened: Math.round(sent * part), uniqueClicked: Math.round(sent * part * 0.2),
+  complaints: Math.round(sent * 0.001), unsubscribed: Math.round(sent * part * 0.01),
+});
+
+const compared = { current: figures(12_840, 0.46), previous: figures(9800, 0.4) };
+
+const Summary = () => (
+  <>
+    <MessageSummaryBox statistics={compared} />
+    <SendingLimitReachedWidget limits={{ timeFrame: 86_400, limit: 250, used: 250 }} />
+  </>
+);
+
+const Figures = () => (
+  <BoxWidget>
+    <StatItemWidget title="Orders" value="1.2k" info="How many orders were paid." trend={<TrendIndicatorWidget trend={0.29} />} />
+    <DividerOnBoxWidget />
+    <StatItemWidget title="Deleted" value="42" trend={<TrendIndicatorWidget trend={0.12} lowerIsBetter />} />
+    <DividerOnBoxWidget />
+    <StatItemWidget title="Bounces" value="3" trend={<TrendIndicatorWidget trend={-0.031} lowerIsBetter />} />
+    <DividerOnBoxWidget />
+    <StatItemWidget title="Balance" value="-7" trend={<TrendIndicatorWidget trend={-2.5} />} />
+    <DividerOnBoxWidget />
+    <StatItemWidget title="Steady" value="0" trend={<TrendIndicatorWidget trend={-0.004} />} />
+    <DividerOnBoxWidget />
+    <StatItemWidget
+      title="Durchschnittlicher Bestellwert aller Onlineshops im Vergleichszeitraum" value="1.234.567,89 €" info="Ein Satz dazu."
+      trend={<TrendIndicatorWidget trend={undefined} />}
+      lines={[{ label: 'Abgeschlossene Bestellungen mit Rechnungsadresse im Ausland', value: '123k' }, { label: 'Bestellungen', value: '7' }]}
+    />
+  </BoxWidget>
+);
+
+function Progress() {
+  const { colors } = useTheme();
+  const [done, setDone] = useState(3);
+  return (
+    <>
+      <QmLinearProgress label="Sending" value={done / 10} height={8} />
+      <QmLinearProgress value={0.29} height={4} color={colors.lima_lima} />
+      <QmLinearProgress value={0 / 0} height={4} />
+      <ItemsCounterWidget current={done} total={10} />
+      <QmButton text="Next" onTap={() => setDone((before) => (before + 1) % 11)} />
+      <CountdownWidget onEnd={() => {}} />
+    </>
+  );
+}
+
+export const charts: Family = {
+  'Line chart': LineChart,
+  'Changing chart': ChangingChart,
+  'Stats over time': () => <StatsOverTimeBox series={days(14, 300)} />,
+  Summary,
+  'Shared summary': () => <MessageSummaryPicture statistics={compared} />,
+  Figures,
+  Progress,
+};
