@@ -101,7 +101,7 @@ const useStyles = makeStyles((t) => ({
   column: { maxWidth: 270, alignItems: 'center' },
   title: { fontFamily: fonts.bold, fontSize: 18, lineHeight: 27, color: t.colors.graphite_white, textAlign: 'center', marginBottom: 10 },
   message: { fontFamily: fonts.regular, fontSize: 13, lineHeight: 19.5, color: t.colors.slathe_lightSlathe, textAlign: 'center' },
-  small: { alignItems: 'center', justifyContent: 'center' },
+  small: { alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 30, paddingBottom: 14 },
   smallTitle: { ...t.text.header3, textAlign: 'center', marginBottom: 10 },
   smallMessage: { ...t.text.bodyText2, textAlign: 'center' },
   error: { ...t.text.bodyText2, lineHeight: 23.4, textAlign: 'center', marginTop: 8, marginBottom: 20 },

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, Text, View } from 'react-native';
+import { uuid } from '../../format/uuid';
+import { SettingsService } from '../../global/SettingsService';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { find } from '../../navigation/scope';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles } from '../../styles/theme';
+import { AppBarPage } from '../../widgets/appBars';
+import { BoxWidget } from '../../widgets/listItems';
+import { type CardType, offeredTypes } from './cardTypes';
+
+/** Closes with the new card, once it has been set up. */
+async function add({ type, settings }: CardType) {
+  const card = { id: uuid(), type };
+  if (settings) {
+    const chosen = await settings();
+    if (!chosen) return;
+    find(SettingsService).setDashboardItemData(card.id, chosen);
+  }
+  Navigation.dashboardAddItem.back(card);
+}
+
+export const AddCardPage = observer(() => {
+  const s = useStyles();
+  return (
+    <AppBarPage title={strings.addNewWidget}>
+      <ScrollView contentContainerStyle={s.types}>
+        {offeredTypes().map((type) => {
+          const Picture = QmAssets[type.picture];
+          return (
+            <BoxWidget key={type.type} onTap={() => void add(type)}>
+              <View style={s.row}>
+                <View style={s.picture}><Picture /></View>
+                <View style={s.texts}>
+                  <Text style={s.title}>{strings[type.title]}</Text>
+                  <Text style={s.description}>{strings[type.description]}</Text>
+                </View>
+              </View>
+            </BoxWidget>
+          );
+        })}
+      </ScrollView>
+    </AppBarPage>
+  );
+});
+
+const useStyles = makeStyles((t) => ({
+  types: { padding: 20, gap: 20 },
+  row: { flexDirection: 'row', gap: 16, padding: 16 },
+  picture: {
+    alignSelf: 'flex-start', padding: 4, borderRadius: 10, borderWidth: 1, borderColor: t.colors.silver_slathe, backgroundColor: t.colors.white_graphite,
+  },
+  texts: { flex: 1, gap: 4 },
+  title: t.text.header3,
+  description: { ...t.text.bodyText4, lineHeight: 17 },
+}));

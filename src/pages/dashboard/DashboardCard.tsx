@@ -1,0 +1,77 @@
+// The frame of every card. A card is a view with a controller that lives as long as it (see LatestSubscribersCard):
+//   <DashboardCard card={card} title={strings.latestBlogPost} load={c.post} height={258}>{(post) => <BlogPost post={post} />}</DashboardCard>
+// To add a kind of card, give its line in cardTypes a view.
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { AnalyticsController } from '../../global/AnalyticsController';
+import { DashboardController } from '../../global/DashboardController';
+import type { Load } from '../../global/load';
+import type { DashboardItem } from '../../global/SettingsService';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { type ActionItem, ButtonWithActions } from '../../widgets/ButtonWithActions';
+import { ErrorContent } from '../../widgets/states';
+
+interface Props<T> {
+  card: DashboardItem;
+  title: string;
+  /** What the card shows. The frame runs it when the card appears, and again when the user refreshes the dashboard. */
+  load: Load<T>;
+  /** Until there is content; a card that loads again keeps the height that it had. */
+  height: number;
+  /** Stand in the card's menu above the removal. */
+  actions?: readonly ActionItem[];
+  children: (value: T) => ReactNode;
+}
+
+export const DashboardCard = observer(<T,>({ card, title, load, height, actions = [], children }: Props<T>) => {
+  const s = useStyles();
+  const { colors } = useTheme();
+  const dashboard = find(DashboardController);
+  useEffect(() => reaction(() => dashboard.refreshes, load.run, { fireImmediately: true }), [dashboard, load]);
+
+  const lastHeight = useRef(height);
+  const presence = useSharedValue(1);
+  const look = useAnimatedStyle(() => ({ opacity: presence.value, transform: [{ scale: 0.1 + 0.9 * presence.value }] }));
+  const remove = () => {
+    find(AnalyticsController).logEvent('widget_removed', { widget_name: card.type });
+    const leave = () => dashboard.remove(card.id);
+    presence.value = withTiming(0, { duration: 400, easing: Easing.bezier(0.55, 0.055, 0.675, 0.19) }, () => {
+      'worklet';
+      scheduleOnRN(leave);
+    });
+  };
+  return (
+    <Animated.View
+      role="region" aria-label={title} style={[s.card, load.state !== 'done' && { minHeight: lastHeight.current }, look]}
+      onLayout={({ nativeEvent }) => {
+        if (load.state === 'done') lastHeight.current = nativeEvent.layout.height;
+      }}
+    >
+      <View style={s.header}>
+        <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
+        <ButtonWithActions of={title} actions={[...actions, { label: strings.remove, run: remove }]} style={s.more} />
+      </View>
+      {load.state === 'done' ? children(load.value as T) : (
+        <View style={s.instead}>
+          {load.state === 'loading'
+            ? <ActivityIndicator size={36} color={colors.see_dodgerBlue} />
+            : <ErrorContent imageWidth={160} onRefresh={load.run} />}
+        </View>
+      )}
+    </Animated.View>
+  );
+});
+
+const useStyles = makeStyles((t) => ({
+  card: { ...t.widget.boxDecoration, margin: 10, paddingBottom: 10 },
+  header: { flexDirection: 'row', alignItems: 'center', paddingLeft: 20 },
+  title: { ...t.text.bodyText4, flex: 1, textTransform: 'uppercase' },
+  more: { padding: 14 },
+  instead: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, paddingBottom: 10 },
+}));

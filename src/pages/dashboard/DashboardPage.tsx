@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite';
+import { createElement } from 'react';
+import { View } from 'react-native';
+import Animated, { useAnimatedRef } from 'react-native-reanimated';
+import Sortable from 'react-native-sortables';
+import { AnalyticsController } from '../../global/AnalyticsController';
+import { DashboardController } from '../../global/DashboardController';
+import type { DashboardItem } from '../../global/SettingsService';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { find } from '../../navigation/scope';
+import { makeStyles } from '../../styles/theme';
+import { AppBarPage } from '../../widgets/appBars';
+import { PullToRefresh } from '../../widgets/list/PullToRefresh';
+import { MainBottomBar } from '../../widgets/bottomBars';
+import { EmptyContent } from '../../widgets/states';
+import { viewOf } from './cardTypes';
+
+const Card = observer(({ card }: { card: DashboardItem }) => {
+  const view = viewOf(card);
+  return view && createElement(view, { card });
+});
+
+export const DashboardPage = observer(() => {
+  const s = useStyles();
+  const dashboard = find(DashboardController);
+  const scroller = useAnimatedRef<Animated.ScrollView>();
+  const cards = dashboard.items.filter(viewOf);
+
+  const add = async () => {
+    const card = await Navigation.dashboardAddItem.push();
+    if (!card) return;
+    find(AnalyticsController).logEvent('widget_added', { widget_name: card.type });
+    dashboard.add(card);
+    setTimeout(() => scroller.current?.scrollToEnd(), 300);
+  };
+  const move = (from: number, moved: DashboardItem[]) => {
+    find(AnalyticsController).logEvent('widget_moved', { widget_name: cards[from]?.type });
+    dashboard.arrange(moved.map(({ id }) => id));
+  };
+  return (
+    <AppBarPage title={strings.dashboard} bottomBar={<MainBottomBar add={{ label: strings.addNewWidget, onTap: () => void add() }} />}>
+      <PullToRefresh onRefresh={async () => dashboard.refresh()}>
+        {(scroll) => (
+          <Animated.ScrollView ref={scroller} {...scroll}>
+            {cards.length === 0
+              ? <View style={s.empty}><EmptyContent title={strings.customizeYourDashboard} message={strings.emptyDashboardText} /></View>
+              : (
+                <View style={s.cards}>
+                  <Sortable.Grid
+                    data={cards} renderItem={({ item }) => <Card card={item} />} keyExtractor={({ id }) => id} scrollableRef={scroller}
+                    sortEnabled={cards.length > 1} dragActivationDelay={300} activeItemScale={1.06} inactiveItemOpacity={1} overDrag="vertical" enableActiveItemSnap={false}
+                    itemExiting={null} itemsLayoutTransitionMode="reorder" onDragEnd={({ fromIndex, toIndex, data }) => fromIndex !== toIndex && move(fromIndex, data)}
+                  />
+                </View>
+              )}
+          </Animated.ScrollView>
+        )}
+      </PullToRefresh>
+    </AppBarPage>
+  );
+});
+
+const useStyles = makeStyles(() => ({
+  cards: { padding: 10 },
+  empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 40 },
+}));

@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite';
+import { timeAgo } from '../../format/dates';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { useOwnController } from '../../navigation/page';
+import { GravatarWidget } from '../../widgets/GravatarWidget';
+import { EmptyStateSmallWidget } from '../../widgets/states';
+import { CardRow } from './CardRow';
+import type { CardProps } from './cardTypes';
+import { chooseCampaigns } from './chooseCampaigns';
+import { DashboardCard } from './DashboardCard';
+import { LatestSubscribersController } from './LatestSubscribersController';
+
+export const LatestSubscribersCard = observer(({ card }: CardProps) => {
+  const c = useOwnController(() => new LatestSubscribersController(card.id));
+  const selectLists = async () => {
+    const chosen = await chooseCampaigns(c.campaigns);
+    if (chosen) c.choose(chosen);
+  };
+  const actions = [{ label: strings.showMoreSubscribers, run: c.showMore }, { label: strings.selectLists, run: selectLists }];
+  return (
+    <DashboardCard card={card} title={strings.latestSubscribers} load={c.contacts} height={286} actions={actions}>
+      {(contacts) => contacts.length === 0 ? <EmptyStateSmallWidget message={strings.latestSubscribersEmptyState} /> : contacts.map((contact, i) => (
+        <CardRow
+          key={contact.contactId} first={i === 0} icon={<GravatarWidget name={contact.name} email={contact.email} size={44} />} title={contact.name}
+          lines={[contact.email, ...(contact.createdOn ? [timeAgo(contact.createdOn)] : [])]} onTap={() => Navigation.contactDetails.push(contact)}
+        />
+      ))}
+    </DashboardCard>
+  );
+});

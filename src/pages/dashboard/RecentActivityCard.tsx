@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite';
+import type { RecentActivityType } from '../../global/RecentActivityItem';
+import { strings } from '../../l10n';
+import { useOwnController } from '../../navigation/page';
+import { QmAssets } from '../../styles/QmAssets';
+import { labels } from '../../widgets/labels';
+import { EmptyStateSmallWidget } from '../../widgets/states';
+import { CardRow } from './CardRow';
+import type { CardProps } from './cardTypes';
+import { DashboardCard } from './DashboardCard';
+import { RecentActivityCardController } from './RecentActivityCardController';
+
+const typeText = labels<RecentActivityType>({
+  newsletter: 'newsletter', draft: 'draft', automationMessage: 'automationMessage', autoresponder: 'autoresponder', landingPage: 'legacyLandingPage',
+  newLandingPage: 'landingPage', website: 'website', form: 'form', popup: 'popup', automationCycle: 'automationCycle', contactDetail: 'contactDetails',
+  listStatistics: 'listStatistics', webinar: 'webinarLabel', zorvaneDetail: 'zorvaneDetail',
+});
+
+const icons: Record<RecentActivityType, keyof typeof QmAssets> = {
+  newsletter: 'emailMarketingActivityIcon', draft: 'emailMarketingActivityIcon', automationMessage: 'emailMarketingActivityIcon',
+  autoresponder: 'autorespondersActivityIcon', landingPage: 'landingPagesActivityIcon', newLandingPage: 'landingPagesActivityIcon',
+  website: 'yreActivityIcon', form: 'formsActivityIcon', popup: 'formsActivityIcon', automationCycle: 'automationActivityIcon',
+  contactDetail: 'contactsActivityIcon', listStatistics: 'contactsActivityIcon', webinar: 'webinarsActivityIcon',
+  zorvaneDetail: 'conversionFunnelActvityIcon',
+};
+
+export const RecentActivityCard = observer(({ card }: CardProps) => {
+  const c = useOwnController(() => new RecentActivityCardController());
+  return (
+    <DashboardCard card={card} title={strings.recentlyVisited} load={c.activities} height={295}>
+      {(activities) => activities.length === 0 ? <EmptyStateSmallWidget message={strings.recentActivityEmptyState} /> : activities.map(({ item, name, openDetails }, i) => {
+        const Icon = QmAssets[icons[item.activityType]];
+        return <CardRow key={`${item.activityType} ${item.itemId}`} first={i === 0} icon={<Icon />} title={name} lines={[typeText(item.activityType)]} onTap={openDetails} />;
+      })}
+    </DashboardCard>
+  );
+});

@@ -1,0 +1,24 @@
+import { reaction } from 'mobx';
+import { ApiException } from '../../api/ApiException';
+import { load } from '../../global/load';
+import { RecentActivityController } from '../../global/RecentActivityController';
+import { type Controller, find } from '../../navigation/scope';
+import { loadActivity } from './recentActivities';
+
+const isRefused = (error: unknown) => error instanceof ApiException && error.statusCode !== undefined && error.statusCode < 500;
+
+/** What the user visited last, loaded anew: names change, and things are deleted. */
+export class RecentActivityCardController implements Controller {
+  readonly activities = load(async () => {
+    const loads = await Promise.allSettled(find(RecentActivityController).items.map(loadActivity));
+    const found = loads.flatMap((one) => (one.status === 'fulfilled' ? one.value ?? [] : []));
+    // What is deleted or forbidden is left out, but a service that fails doesn't look like somebody who has visited nothing.
+    const failure = loads.find((one) => one.status === 'rejected' && !isRefused(one.reason));
+    if (found.length === 0 && failure?.status === 'rejected') throw failure.reason;
+    return found;
+  });
+
+  onInit() {
+    return [reaction(() => find(RecentActivityController).items, this.activities.refresh)];
+  }
+}

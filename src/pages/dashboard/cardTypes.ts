@@ -1,0 +1,86 @@
+import type { ComponentType } from 'react';
+import { allowed, type Right } from '../../global/ACLController';
+import type { DashboardItem } from '../../global/SettingsService';
+import type { QmAssets } from '../../styles/QmAssets';
+import type { TextKey } from '../../widgets/labels';
+import { chooseCampaigns } from './chooseCampaigns';
+import { LatestSubscribersCard } from './LatestSubscribersCard';
+import { RecentActivityCard } from './RecentActivityCard';
+
+export interface CardProps {
+  card: DashboardItem;
+}
+
+export interface CardType {
+  type: string;
+  title: TextKey;
+  description: TextKey;
+  picture: keyof typeof QmAssets;
+  /** All of them are needed to add such a card and to see it. */
+  rights?: Right[];
+  /** A card that is there needs no rights. */
+  stays?: true;
+  /** Cards without a view are still to come: they are neither offered nor shown. */
+  view?: () => ComponentType<CardProps>;
+  /** Asks for what a new card needs to know; undefined when the user left. */
+  settings?: () => Promise<object | undefined>;
+}
+
+async function campaignsSettings() {
+  const campaigns = await chooseCampaigns();
+  return campaigns && { campaigns };
+}
+
+/** The kinds of card, in the order in which they are offered. */
+export const cardTypes: readonly CardType[] = [
+  {
+    type: 'lastNewsletter', title: 'lastNewsletter', description: 'lastNewsletterWidgetInfo', picture: 'lastNewsletterThumb',
+    rights: ['emailMarketingStatistics'],
+  },
+  { type: 'website', title: 'websitePage', description: 'websiteDashboardItem', picture: 'websiteThumb', rights: ['yre'] },
+  {
+    type: 'lps', title: 'landingPage', description: 'keepTrackOfHowWellIsYourLandingPage', picture: 'landingPageThumb', rights: ['landingPageView'],
+  },
+  {
+    type: 'landingPage', title: 'landingPageLegacy', description: 'keepTrackOfHowWellIsYourLandingPage', picture: 'landingPageThumb',
+    rights: ['landingPageView'],
+  },
+  { type: 'form', title: 'formsLegacyTab', description: 'checkTheSignupRate', picture: 'formThumb', rights: ['formView'] },
+  { type: 'popup', title: 'formsAndPopups', description: 'checkTheSignupRate', picture: 'formThumb', rights: ['formView'] },
+  {
+    type: 'autoresponder', title: 'autoresponder', description: 'trackYourAutoresponder', picture: 'autoresponderThumb',
+    rights: ['autorespondersReports'],
+  },
+  {
+    type: 'listTrends', title: 'listTrends', description: 'findOutHowYourListsAreDoing', picture: 'listTrendsThumb',
+    rights: ['emailMarketingStatistics'],
+  },
+  {
+    type: 'newContacts', title: 'newContacts', description: 'checkGrowthRateOfYourList', picture: 'newContactThumb',
+    rights: ['emailMarketingStatistics'],
+  },
+  {
+    type: 'latestSubscribers', title: 'latestSubscribers', description: 'addLatestSubscribersDashboardItem', picture: 'latestSubscribersThumb',
+    rights: ['emailMarketingStatistics'], stays: true, view: () => LatestSubscribersCard, settings: campaignsSettings,
+  },
+  {
+    type: 'ecommerce', title: 'ecommerce', description: 'ecommerceDashboardItem', picture: 'ecommerceThumb',
+    rights: ['ecommerceReportsAvailable', 'ecommerceModify'],
+  },
+  {
+    type: 'recentActivity', title: 'recentlyVisited', description: 'recentlyVisitedItem', picture: 'recentlyVisitedThumb',
+    view: () => RecentActivityCard,
+  },
+  { type: 'latestBlogPost', title: 'latestBlogPost', description: 'addLatestBlogPostDashboardItem', picture: 'latestBlogPostThumb' },
+];
+
+const permitted = ({ rights = [] }: CardType) => rights.every(allowed);
+
+/** What the add-card page offers. */
+export const offeredTypes = () => cardTypes.filter((type) => type.view && permitted(type));
+
+/** The view of a card; none while the user has no right to it. */
+export function viewOf(card: DashboardItem): ComponentType<CardProps> | undefined {
+  const type = cardTypes.find((one) => one.type === card.type);
+  return type && (type.stays || permitted(type)) ? type.view?.() : undefined;
+}
