@@ -67,7 +67,10 @@ async function takePictures(address: string, folder: string, names: string[]) {
       await page.goto('about:blank');
       await page.goto(`${address}#${encodeURIComponent(name)}/${look}`);
       await page.waitForTimeout(600);
-      if (look === 'large') await enlargeText(page);
+      if (look === 'large') {
+        await enlargeText(page);
+        await page.waitForTimeout(400);
+      }
       const path = join(folder, `${name}-${look}.png`);
       await page.screenshot({ path });
       console.log(path);

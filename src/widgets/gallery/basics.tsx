@@ -1,6 +1,12 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { useTheme } from '../../styles/theme';
 import { QmButton, QmSecondButton, QmTextButton, QmYellowButton, SignUpButton } from '../buttons';
+import { NeumorphCheckbox, NeumorphSwitch, QmCheckboxWidget, SwitchInfoRow } from '../controls';
+import { QmDropDownWidget, QmTextField } from '../fields';
+import { ColorBoxWidget, DayOfCycleWidget, SkeletonLoadingIndicator, StatusBoxWidget } from '../indicators';
+import { InfoIconWidget } from '../InfoIconWidget';
+import { EmptyStateSmallWidget, EmptyStateWidget, ErrorStateWidget, LoadingState } from '../states';
 import type { Family } from './gallery';
 
 function Buttons() {
@@ -21,4 +27,58 @@ function Buttons() {
   );
 }
 
-export const basics: Family = { Buttons };
+function Controls() {
+  const [on, setOn] = useState(true);
+  const [color, setColor] = useState('#33B7FD');
+  return (
+    <>
+      <View style={row}>
+        <NeumorphCheckbox label="Ticked" value={on} onChange={setOn} />
+        <NeumorphCheckbox label="Not ticked" value={!on} onChange={(value) => setOn(!value)} />
+        <NeumorphSwitch label="On" value={on} onChange={setOn} />
+        <NeumorphSwitch label="Off" value={!on} onChange={(value) => setOn(!value)} />
+        <NeumorphSwitch label="Disabled" value disabledMessage="Finish the workflow before you switch it on." />
+        <NeumorphSwitch label="Disabled and off" value={false} />
+      </View>
+      <QmCheckboxWidget text="Ich habe die ausdrückliche Einwilligungserklärung dieser Person erhalten" value={on} onChange={setOn} />
+      <SwitchInfoRow label="Zustellungszeitoptimierung je Empfänger" info="Sends when each recipient is likely to open." value={on} onChange={setOn} />
+      <View style={row}>
+        {['transparent', '#000000', '#FFFFFF', '#33B7FD'].map((c) => <ColorBoxWidget key={c} color={c} selected={c === color} onTap={setColor} />)}
+        {['1', '14', '365', '1000'].map((day) => <DayOfCycleWidget key={day} text={day} />)}
+        <InfoIconWidget title="Open rate" description="How many people opened." />
+      </View>
+      <View style={row}>
+        <StatusBoxWidget text="Active" />
+        <StatusBoxWidget text="Nicht bestätigt" fill="#F62F36" color="#FFFFFF" />
+      </View>
+      <SkeletonLoadingIndicator />
+    </>
+  );
+}
+
+function Fields() {
+  const [text, set] = useState('');
+  const [country, setCountry] = useState<string | undefined>('Germany');
+  return (
+    <>
+      <QmTextField label="Name" placeholder="Name your list" text={{ value: text, set }} />
+      <QmTextField label="Email" text={{ value: 'anna@', set }} error="Enter a valid email address" keyboardType="email-address" />
+      <QmTextField label="Note" text={{ value: text, set }} multiline />
+      <QmDropDownWidget label="Country" value={country} onTap={() => setCountry('Poland')} onDelete={country ? () => setCountry(undefined) : undefined} />
+      <QmDropDownWidget label="Benachrichtigungsempfängerin" value="Datenschutzbeauftragte der Niederlassung Süddeutschland" onTap={() => {}} />
+    </>
+  );
+}
+
+const later = () => new Promise((resolve) => setTimeout(resolve, 1500));
+const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 20 } as const;
+
+export const basics: Family = {
+  Buttons,
+  Controls,
+  Fields,
+  Loading: LoadingState,
+  Empty: () => <EmptyStateWidget title="Nothing found" message="There are no contacts for <b>a&lt;b</b>." />,
+  'Empty card': () => <EmptyStateSmallWidget title="No activity" message="Nobody was <b>added</b> in this period." />,
+  Error: () => <ErrorStateWidget onRefresh={later} />,
+};
