@@ -4,10 +4,14 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { darkTheme, lightTheme, makeStyles, ThemeScope } from '../../styles/theme';
 import { OnTapWidget } from '../OnTapWidget';
+import { OverlayHost } from '../overlay/OverlayHost';
 import { basics } from './basics';
+import { charts } from './charts';
 import type { Family } from './gallery';
+import { listPages, lists } from './lists';
+import { overlays } from './overlays';
 
-const families: Record<string, Family> = { basics };
+const families: Record<string, Family> = { basics, overlays, lists, charts, pages: listPages };
 
 // The address chooses: #Buttons shows one piece, #Buttons/dark the same in the dark theme.
 const chosen = () => decodeURIComponent(location.hash.slice(1)).split('/');
@@ -23,7 +27,7 @@ export function Gallery() {
     <GestureHandlerRootView style={{ flex: 1 }}>
       <SafeAreaProvider>
         <ThemeScope theme={look === 'dark' ? darkTheme : lightTheme}>
-          {Piece ? <Stage><Piece /></Stage> : <List open={open} />}
+          <OverlayHost>{!Piece ? <List open={open} /> : Piece === listPages[name ?? ''] ? <Piece /> : <Stage><Piece /></Stage>}</OverlayHost>
         </ThemeScope>
       </SafeAreaProvider>
     </GestureHandlerRootView>

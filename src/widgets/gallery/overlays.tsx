@@ -7,7 +7,7 @@ import { QmButton } from '../buttons';
 import type { Family } from './gallery';
 
 /** Opens at once, and again by its button; shows the result. */
-const opening = (open: () => Promise<unknown>) =>
+export const opening = (open: () => Promise<unknown>) =>
   function Opening() {
     const { text } = useTheme();
     const [result, setResult] = useState('');

@@ -1,0 +1,114 @@
+// The small pictures of list items and details pages. An address is either a full one or, with `relative`, a path of the
+// service's API, which wants to know who asks.
+import { Image, type ImageContentFit, type ImageSource } from 'expo-image';
+import { type ReactNode, useMemo, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { apiAddress, authHeader } from '../global/session';
+import { QmAssets } from '../styles/QmAssets';
+import { makeStyles } from '../styles/theme';
+import { OnTapWidget } from './OnTapWidget';
+
+/** With the sign-in headers where the address is the API's own; nobody else gets them. */
+export function signedInSource(address: string): ImageSource {
+  const own = /^https?:\/\/[^/]+\//.exec(apiAddress())?.[0];
+  return own !== undefined && address.startsWith(own) ? { uri: address, headers: authHeader() } : { uri: address };
+}
+
+interface PictureProps {
+  /** Undefined shows the fallback. */
+  address?: string;
+  signedIn?: boolean;
+  fit?: ImageContentFit;
+  /** Shows while the picture loads, and when it can't be loaded. */
+  fallback: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A picture of the network in a box. */
+export function NetworkPicture({ address, signedIn = false, fit, fallback, style }: PictureProps) {
+  const wanted = address === undefined ? undefined : signedIn ? signedInSource(address) : { uri: address };
+  // A new object would load the picture again.
+  const source = useMemo(() => wanted, [address, wanted?.headers?.Authorization]);
+  const [result, setResult] = useState<{ source?: ImageSource; loaded: boolean }>({ loaded: false });
+  const done = result.source === source;
+  return (
+    <View style={style}>
+      {!(done && result.loaded) && fallback}
+      {source && (result.loaded || !done) && (
+        <Image
+          key={address} source={source} contentFit={fit} contentPosition="top center" transition={300} style={StyleSheet.absoluteFill} alt=""
+          onLoad={() => setResult({ source, loaded: true })} onError={() => setResult({ source, loaded: false })}
+        />
+      )}
+    </View>
+  );
+}
+
+interface ThumbnailProps {
+  address: string;
+  relative?: boolean;
+}
+
+const full = (address: string, relative: boolean) => (relative ? apiAddress() + address : address);
+
+/** The picture of a list item. */
+export function QmThumbnail({ address, relative = false }: ThumbnailProps) {
+  const s = useStyles();
+  const fallback = <View style={s.middle}><QmAssets.noImgIcon /></View>;
+  return <NetworkPicture address={full(address, relative)} signedIn={relative} fit="cover" fallback={fallback} style={[s.box, s.small]} />;
+}
+
+interface DetailsProps extends ThumbnailProps {
+  /** The small form of the same picture; it shows until the large one is there. */
+  smallAddress: string;
+  height: number;
+  onTap?: () => void;
+  /** What a tap does, for screen readers. */
+  label?: string;
+}
+
+/** The large picture of a details page. */
+export function QmDetailsThumbnail({ address, smallAddress, relative = false, height, onTap, label }: DetailsProps) {
+  const s = useStyles();
+  const icon = <View style={s.middle}><QmAssets.noImgIcon size={130} /></View>;
+  const small = <NetworkPicture address={full(smallAddress, relative)} signedIn={relative} fit="cover" fallback={icon} style={StyleSheet.absoluteFill} />;
+  return (
+    <OnTapWidget aria-label={label} onTap={onTap} style={({ pressed }) => [s.plainBox, { height }, pressed && s.pressed]}>
+      <NetworkPicture address={full(address, relative)} signedIn={relative} fit="cover" fallback={small} style={StyleSheet.absoluteFill} />
+    </OnTapWidget>
+  );
+}
+
+/** The same, fading in as its page opens. */
+export const HeroQmDetailsThumbnail = (props: DetailsProps) => (
+  <Animated.View entering={FadeIn.duration(300)}>
+    <QmDetailsThumbnail {...props} />
+  </Animated.View>
+);
+
+/** A picture from outside of the service, such as a product's. */
+export function ExternalThumbnail({ address }: { address?: string }) {
+  const s = useStyles();
+  const fallback = <View style={s.middle}><QmAssets.noImg size={40} /></View>;
+  return <NetworkPicture address={address} fit="contain" fallback={fallback} style={[s.box, s.external]} />;
+}
+
+/** The preview of a file in the library, or the icon of its type. */
+export function QmFileThumbnail({ address, icon }: { address?: string; icon: ReactNode }) {
+  const s = useStyles();
+  const smaller = address?.replaceAll('512x', '128x');
+  return (
+    <NetworkPicture address={smaller} signedIn fit="cover" fallback={<View style={s.middle}>{icon}</View>} style={[s.file, address !== undefined && s.box]} />
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  box: { ...t.widget.boxOutlinedDecoration, overflow: 'hidden' },
+  plainBox: { ...t.widget.boxOutlinedDecorationWithoutShadow, overflow: 'hidden' },
+  pressed: { opacity: 0.7 },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  small: { width: 72, height: 104 },
+  external: { width: 80, height: 60 },
+  file: { width: 72, height: 72 },
+}));

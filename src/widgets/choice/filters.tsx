@@ -1,0 +1,103 @@
+// The ready-made filters of the bars above lists. Each shows and changes one field of the page's controller:
+//   filters={<><CampaignsChoiceFilter value={bound(c, 'campaigns')} count="totalSubscribers" /><SortChoiceWidget … /></>}
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import type { CampaignSummary } from '../../api/models/Campaign';
+import type { Shop } from '../../api/models/Shop';
+import { directionOf, type Sort } from '../../api/Sort';
+import { type TimeRangeDef, timeRangeDefs } from '../../api/timeRange';
+import { CampaignsController } from '../../global/CampaignsController';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+import { QmAssets } from '../../styles/QmAssets';
+import { useTheme } from '../../styles/theme';
+import type { Bound } from '../bound';
+import { sortText, timeRangeText } from '../labels';
+import { useFilterEvent } from '../list/FilterListWidget';
+import { MultiChoiceWidget } from './multiChoice';
+import { SingleChoiceWidget } from './singleChoice';
+
+const countTexts = {
+  totalSubscribers: 'numberOfContacts',
+  totalNewsletters: 'numberOfNewsletters',
+  totalLandingPages: 'numberOfLandingPages',
+  totalWebForms: 'numberOfForms',
+  totalActiveAutoresponders: 'numberOfAutoresponders',
+} as const satisfies Record<keyof CampaignSummary, keyof typeof strings>;
+
+interface CampaignsProps {
+  /** Ids of contact lists. */
+  value: Bound<string[]>;
+  /** What is counted below each list's name. */
+  count?: keyof CampaignSummary;
+  maxTextWidth?: number;
+}
+
+/** Which contact lists to show. An account without lists has no such filter. */
+export const CampaignsChoiceFilter = observer(({ value, count, maxTextWidth }: CampaignsProps) => {
+  const report = useFilterEvent();
+  const { campaigns, hasSummaries } = find(CampaignsController);
+  if (campaigns.length === 0) return null;
+  const byId = new Map(campaigns.map((campaign) => [campaign.campaignId, campaign]));
+  const counted = (ids: readonly string[]) =>
+    count && hasSummaries ? strings[countTexts[count]](ids.reduce((sum, id) => sum + (byId.get(id)?.campaignSummary[count] ?? 0), 0)) : undefined;
+  return (
+    <MultiChoiceWidget
+      testID="campaignChoiceButton" title={strings.selectList} items={[...byId.keys()]} label={(id) => byId.get(id)?.name ?? ''} value={value}
+      all={strings.allLists} withAllItem subtitle={counted} search maxTextWidth={maxTextWidth} onTap={() => report('select_list')}
+    />
+  );
+});
+
+/** Which stores to show, by their ids. */
+export const ShopsChoiceFilter = observer(({ shops, value }: { shops: readonly Shop[]; value: Bound<string[]> }) => {
+  const names = new Map(shops.map(({ shopId, name }) => [shopId, name]));
+  return (
+    <MultiChoiceWidget
+      testID="shopChoiceButton" title={strings.selectStores} items={[...names.keys()]} label={(id) => names.get(id) ?? ''} value={value}
+      all={strings.allStores} withAllItem search
+    />
+  );
+});
+
+interface StatusProps<T> {
+  value: Bound<T[]>;
+  items: readonly T[];
+  label: (status: T) => string;
+  testID?: string;
+}
+
+export const StatusChoiceFilter = <T extends string>(props: StatusProps<T>) => (
+  <MultiChoiceWidget testID="statusChoiceButton" {...props} title={strings.selectStatus} all={strings.allStatuses} />
+);
+
+const Direction = ({ sort, color }: { sort: Sort; color?: string }) => (
+  <View style={{ transform: [{ rotate: directionOf(sort) === 'asc' ? '-135deg' : '-45deg' }] }}><QmAssets.arrowFilterIcon color={color} /></View>
+);
+
+/** The order of a list. */
+export function SortChoiceWidget({ value, options }: { value: Bound<Sort>; options: readonly Sort[] }) {
+  const report = useFilterEvent();
+  const { colors } = useTheme();
+  return (
+    <SingleChoiceWidget
+      testID="sortChoiceButton" title={strings.orderBy} items={options} label={sortText} value={value}
+      leading={(sort) => <Direction sort={sort} color={colors.see_dodgerBlue} />} trailing={(sort) => <Direction sort={sort} />}
+      onTap={() => report('order_by')}
+    />
+  );
+}
+
+interface TimeRangeProps {
+  value: Bound<TimeRangeDef>;
+  options?: readonly TimeRangeDef[];
+  maxTextWidth?: number;
+  testID?: string;
+}
+
+/** The reporting period. */
+export const TimeRangeChoiceWidget = ({ options = timeRangeDefs, ...rest }: TimeRangeProps) => (
+  <SingleChoiceWidget
+    testID="timeRangeChoiceButton" {...rest} title={strings.dateRange} items={options} label={timeRangeText} leading={() => <QmAssets.calendarIcon />}
+  />
+);

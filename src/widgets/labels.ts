@@ -1,0 +1,72 @@
+// What the members of enumerations are called: sortText('nameAsc'), webinarStatusText(webinar.status).
+// A table names the text of each member; the compiler misses a member that has none.
+import type { ContactInactiveReason, Origin } from '../api/models/Contact';
+import type { SendStatus } from '../api/models/Newsletter';
+import type { PopupStatus, PopupType } from '../api/models/Popup';
+import type { WebFormStatus } from '../api/models/WebForm';
+import type { WebinarStatus } from '../api/models/Webinar';
+import type { ZorvaneType } from '../api/models/Zorvane';
+import type { Status } from '../api/models/common';
+import type { Sort } from '../api/Sort';
+import type { TimeRangeDef } from '../api/timeRange';
+import { type AppLocalizations, strings } from '../l10n';
+
+export type TextKey = { [K in keyof AppLocalizations]: AppLocalizations[K] extends string ? K : never }[keyof AppLocalizations];
+
+/** Looks a member's text up in the current language. */
+export const labels = <Member extends string>(table: Record<Member, TextKey>) => (member: Member): string => strings[table[member]];
+
+export const statusText = labels<Status>({ enabled: 'enabled', disabled: 'disabled' });
+
+export const sendStatusText = labels<SendStatus>({ scheduled: 'scheduled', in_progress: 'sending', finished: 'messageStatusSent', draft: 'draft' });
+
+export const zorvaneTypeText = labels<ZorvaneType>({
+  all: 'allTypes', sales: 'zorvaneFullSales', sales_quick: 'zorvaneQuickSales', sales_promo: 'zorvaneSalesPromo', lead: 'zorvaneLead',
+  lead_promo: 'zorvaneLeadPromo', webinar_free: 'zorvaneWebinarFreeFunnel', webinar_paid: 'zorvaneWebinarPaidFunnel', lead_magnet: 'zorvaneLeadMagnet',
+});
+
+export const webinarStatusText = labels<WebinarStatus>({
+  finished: 'finished', upcoming: 'upcoming', published: 'published', unpublished: 'unpublished',
+});
+
+export const webFormStatusText = labels<WebFormStatus>({
+  published: 'published', unpublished: 'unpublished', draft: 'draft', disabled: 'unpublished',
+});
+
+export const popupStatusText = labels<PopupStatus>({ published: 'published', unpublished: 'unpublished' });
+export const popupTypeText = labels<PopupType>({ popup: 'popup', inline: 'inline' });
+
+export const originText = labels<Origin>({
+  import: 'originImport', email: 'originEmail', www: 'originWww', panel: 'originPanel', leads: 'originLeads', sale: 'originSale', api: 'originApi',
+  forward: 'originForward', survey: 'originSurvey', iphone: 'originIphone', copy: 'originCopy', landing_page: 'originLandingPage',
+  webinar: 'originWebinar', website_builder_elegant: 'originWebsiteBuilder', chat: 'originChat', unknown: 'notAvailableAbbr',
+});
+
+/** Why a contact is inactive: the same in every language. */
+export const inactiveReasonTexts: Record<ContactInactiveReason, string> = {
+  api: 'Removed via API', automation: 'Removed via Automation', blacklisted: 'Blacklisted', bounce: 'Bounce', cleaner: 'Cleaner', complaint: 'Complaint',
+  support: 'Removed by Support', unsubscribe: 'Unsubscribed', user: 'Removed by you', undefined: 'Unknown',
+};
+
+const engagements: readonly (TextKey | undefined)[] = ['notEnoughData', 'unengaged', 'risk', 'neutral', 'engaged', 'highlyEngaged'];
+/** What a contact's engagement score, from 1 to 5, means. */
+export const engagementText = (score = 0): string => strings[engagements[score] ?? 'notEnoughData'];
+
+export const timeRangeText = labels<TimeRangeDef>({
+  today: 'today', yesterday: 'yesterday', thisWeek: 'thisWeek', lastWeek: 'lastWeek', last7Days: 'last7days', last30Days: 'last30days',
+  thisMonth: 'thisMonth', lastMonth: 'lastMonth', thisYear: 'thisYear', lastYear: 'lastYear', allTime: 'allTime',
+});
+
+type SortField = Sort extends `${infer Field}${'Asc' | 'Desc'}` ? Field : never;
+
+const sortFieldText = labels<SortField>({
+  sendOn: 'sentOn', email: 'email', name: 'name', createdOn: 'createdOn', createdAt: 'createdOn', modifiedOn: 'modifiedOn', dayOfCycle: 'dayOfCycle',
+  delivered: 'delivered', openRate: 'openRate', clickRate: 'clickRate', visitors: 'visitors', subscribed: 'contacts',
+  subscriptionRate: 'subscriptionRate', ctr: 'ctr', views: 'views', uniqueVisitors: 'uniqueVisitors', startsOn: 'startsOn',
+  numberOfContacts: 'sortByNumberOfContacts', size: 'size', metaTitle: 'name', finishedOn: 'finishedOn', campaignName: 'campaignName',
+  uploadedContacts: 'uploadedContacts', updatedContacts: 'updatedContacts', addedContacts: 'addedContacts', invalidContacts: 'invalidContacts',
+  pageViews: 'pageViews', visits: 'visits', leads: 'leads',
+});
+
+/** What a list is ordered by; the direction has an arrow. */
+export const sortText = (sort: Sort) => sortFieldText(sort.replace(/(Asc|Desc)$/, '') as SortField);

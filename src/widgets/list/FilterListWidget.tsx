@@ -1,0 +1,118 @@
+import { observer } from 'mobx-react-lite';
+import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { ScrollView, TextInput, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { AnalyticsController } from '../../global/AnalyticsController';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles } from '../../styles/theme';
+import type { Bound } from '../bound';
+import { ChipFrame, ChipsWidget, ClearIcon, useFieldStyle } from './chips';
+
+export interface FilterBarProps {
+  /** Adds the search. */
+  search?: Bound<string>;
+  /** Shorter texts don't search, unless the user submits them. */
+  minimumSearchLength?: number;
+  /** The page's name in the analytics events of its filters; without it none are sent. */
+  element?: string;
+  /** A lower bar, for pages below a row of tabs. */
+  low?: boolean;
+  /** The filters' chips. */
+  filters?: ReactNode;
+}
+
+const ElementContext = createContext<string | undefined>(undefined);
+
+/** Reports that a filter of the bar around here was opened. */
+export function useFilterEvent() {
+  const element = useContext(ElementContext);
+  return (event: 'search' | 'select_list' | 'order_by') => {
+    if (element !== undefined) find(AnalyticsController).logEvent(event, { element });
+  };
+}
+
+/** The bar above a list: the search and the page's filters. */
+export function FilterListWidget({ element, filters, low, search, minimumSearchLength = 0 }: FilterBarProps) {
+  const s = useStyles();
+  const [searching, setSearching] = useState(false);
+  return (
+    <ElementContext value={element}>
+      <Animated.View key={String(searching)} entering={FadeIn.duration(300)} style={[s.bar, low && s.low]}>
+        {search && searching
+          ? <SearchField search={search} minimum={minimumSearchLength} close={() => setSearching(false)} />
+          : (
+            <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" contentContainerStyle={s.chips}>
+              {search && <SearchChip search={search} open={() => setSearching(true)} />}
+              {filters}
+            </ScrollView>
+          )}
+      </Animated.View>
+    </ElementContext>
+  );
+}
+
+const SearchChip = observer(({ search, open }: { search: Bound<string>; open: () => void }) => {
+  const report = useFilterEvent();
+  const { value } = search;
+  return (
+    <ChipsWidget
+      testID="searchChipsWidget" text={value || strings.search} label={value ? `${strings.search}: ${value}` : strings.search}
+      leading={<QmAssets.searchIcon />} active={value !== ''} onClear={value === '' ? undefined : () => search.set('')}
+      onTap={() => {
+        report('search');
+        open();
+      }}
+    />
+  );
+});
+
+function SearchField({ search, minimum, close }: { search: Bound<string>; minimum: number; close: () => void }) {
+  const s = useStyles();
+  const style = useFieldStyle();
+  const [text, setText] = useState(search.value);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const put = (next: string) => {
+    clearTimeout(timer.current);
+    search.set(next);
+  };
+  const type = (typed: string) => {
+    setText(typed);
+    clearTimeout(timer.current);
+    const next = typed.trim();
+    if (next === '') put('');
+    else if (next.length >= minimum) timer.current = setTimeout(() => search.set(next), 500);
+  };
+  return (
+    <View style={s.open}>
+      <ChipFrame active wide>
+        <QmAssets.searchIcon />
+        <TextInput
+          testID="searchTextField" role="searchbox" aria-label={strings.search} style={style.field} autoFocus autoCorrect={false} enterKeyHint="search"
+          placeholder={minimum > 0 ? strings.searchMinimumCharactersNumberHint(minimum) : undefined} placeholderTextColor={style.hint.color}
+          value={text} onChangeText={type}
+          onSubmitEditing={() => {
+            put(text.trim());
+            close();
+          }}
+        />
+        <ClearIcon
+          onTap={() => {
+            put('');
+            close();
+          }}
+        />
+      </ChipFrame>
+    </View>
+  );
+}
+
+const useStyles = makeStyles(() => ({
+  bar: { paddingTop: 18, paddingBottom: 10 },
+  low: { paddingTop: 8 },
+  chips: { paddingHorizontal: 20, gap: 10 },
+  open: { flexDirection: 'row', paddingLeft: 20, paddingRight: 20 },
+}));

@@ -1,0 +1,105 @@
+// The body of a list page:
+//   <PagedListPage list={c.tags} search={bound(c, 'search')} row={(tag) => <TagRow tag={tag} onRemove={c.remove} />} />
+// See FilterListWidget for the bar, choice/filters for its ready-made filters and listItems for rows.
+import { LegendList } from '@legendapp/list/react-native';
+import { observer } from 'mobx-react-lite';
+import { type ReactElement, type ReactNode, useCallback, useEffect } from 'react';
+import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
+import type { PagedList } from '../../global/pagedList';
+import { strings } from '../../l10n';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { QmTextButton } from '../buttons';
+import { DividerWidget } from '../listItems';
+import { EmptyContent, ErrorContent, LoadingState } from '../states';
+import { type FilterBarProps, FilterListWidget } from './FilterListWidget';
+import { ScrollFrame } from './ScrollFrame';
+
+interface Props<T> extends FilterBarProps {
+  list: PagedList<T>;
+  /** What it reads from controllers it follows by itself. A row with a state of its own takes the item's id as its `key`. */
+  row: (item: T) => ReactNode;
+  /** The text when a search finds nothing. */
+  noMatch?: (search: string) => string;
+  /** Stands in the place of the filter bar, or below it. */
+  header?: ReactNode;
+  /** Stands above the rows and scrolls with them. */
+  top?: ReactElement;
+  /** Lines between the rows. */
+  divided?: boolean;
+}
+
+export const PagedListPage = observer(<T,>({ list, row, noMatch, header, top, divided, ...bar }: Props<T>) => {
+  const s = useStyles();
+  const { search, filters } = bar;
+  useEffect(list.more, [list]);
+  const renderItem = useCallback(({ item }: { item: T }) => <Row item={item} row={row} />, [row]);
+  const rows = list.isFirst && list.state === 'error' ? [] : list.items;
+  const above = top && <View style={s.top}>{top}</View>;
+  const hasBar = search !== undefined || filters !== undefined;
+  return (
+    <ScrollFrame onRefresh={list.refresh} header={(hasBar || header) && <>{hasBar && <FilterListWidget {...bar} />}{header}</>}>
+      {({ contentContainerStyle, ...scroll }) => {
+        const content = [contentContainerStyle, s.content];
+        if (rows.length === 0) {
+          return <ScrollView {...scroll} contentContainerStyle={content}>{above}<Instead list={list} search={search?.value} noMatch={noMatch} /></ScrollView>;
+        }
+        return (
+          <LegendList
+            {...scroll} data={rows} renderItem={renderItem} extraData={row} contentContainerStyle={content} style={s.list} estimatedItemSize={80}
+            onEndReached={list.more} onEndReachedThreshold={1} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag"
+            ItemSeparatorComponent={divided ? DividerWidget : undefined} ListHeaderComponent={above} ListFooterComponent={<Below list={list} />}
+          />
+        );
+      }}
+    </ScrollFrame>
+  );
+});
+
+const Row = observer(<T,>({ item, row }: { item: T; row: (item: T) => ReactNode }) => row(item));
+
+interface InsteadProps<T> {
+  list: PagedList<T>;
+  search?: string;
+  noMatch?: (search: string) => string;
+}
+
+/** What shows while there are no rows. */
+const Instead = observer(<T,>({ list, search, noMatch }: InsteadProps<T>) => {
+  const s = useStyles();
+  if (list.state === 'loading') return <LoadingState />;
+  return (
+    <View style={s.instead}>
+      {list.state === 'error'
+        ? <ErrorContent onRefresh={list.reload} />
+        : <EmptyContent message={search && noMatch ? noMatch(search) : strings.noResultsText} />}
+    </View>
+  );
+});
+
+/** Below the rows: the next page is on its way, or has failed. */
+const Below = observer(<T,>({ list }: { list: PagedList<T> }) => {
+  const s = useStyles();
+  const { colors } = useTheme();
+  if (list.isFirst || list.state === 'done') return null;
+  return (
+    <View style={s.below}>
+      {list.state === 'loading'
+        ? <ActivityIndicator size={28} color={colors.see_dodgerBlue} />
+        : (
+          <>
+            <Text style={s.failed}>{strings.itLooksLikeIssue}</Text>
+            <QmTextButton text={strings.refresh} onTap={() => void list.run()} />
+          </>
+        )}
+    </View>
+  );
+});
+
+const useStyles = makeStyles((t) => ({
+  list: { flex: 1 },
+  content: { paddingHorizontal: 10, paddingBottom: 20 },
+  top: { paddingHorizontal: 10, paddingVertical: 10 },
+  instead: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
+  below: { alignItems: 'center', gap: 8, padding: 20 },
+  failed: { ...t.text.bodyText2, textAlign: 'center' },
+}));

@@ -1,0 +1,115 @@
+import { type ComponentRef, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { ActivityIndicator, type NativeScrollEvent, type NativeSyntheticEvent, Platform, View, type ViewStyle } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { makeStyles, useTheme } from '../../styles/theme';
+
+/** What the scrolling view inside takes: `<ScrollView {...scroll}>`. */
+export interface ScrollProps {
+  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+  scrollEventThrottle: number;
+  contentContainerStyle: ViewStyle;
+}
+
+interface Props {
+  onRefresh: () => Promise<unknown>;
+  /** Height of what lies over the top of the scrolling view; the sign of the refresh shows below it. */
+  top?: number;
+  children: (scroll: ScrollProps) => ReactElement;
+}
+
+const restsAt = 56;
+
+/** Pulled down at its top by a finger or the mouse, the scrolling view inside refreshes. */
+export function PullToRefresh({ onRefresh, top = 0, children }: Props) {
+  const s = useStyles();
+  const { colors } = useTheme();
+  const [atTop, setAtTop] = useState(true);
+  const y = useSharedValue(0);
+  const pull = useSharedValue(0);
+  const pulled = useSharedValue(false);
+
+  const latest = useRef(onRefresh);
+  latest.current = onRefresh;
+  const start = async () => {
+    try {
+      await latest.current();
+    } finally {
+      pull.value = withTiming(0);
+    }
+  };
+  const [native, pan] = useMemo(() => {
+    const own = Gesture.Native();
+    const refresh = () => void start();
+    const drag = Gesture.Pan().activeOffsetY(12).failOffsetY(-4).failOffsetX([-20, 20])
+      .onBegin(() => {
+        'worklet';
+        pulled.value = false;
+      })
+      .onUpdate((e) => {
+        'worklet';
+        if (y.value > 0) return;
+        pull.value = Math.min(restsAt * 2, Math.max(0, e.translationY) / 2);
+        pulled.value = true;
+      })
+      .onEnd(() => {
+        'worklet';
+        if (pull.value > restsAt) {
+          pull.value = withSpring(restsAt);
+          scheduleOnRN(refresh);
+        } else {
+          pull.value = withTiming(0);
+        }
+      })
+      .simultaneousWithExternalGesture(own);
+    return [own, drag];
+  }, []);
+
+  const scroll: ScrollProps = {
+    scrollEventThrottle: 16,
+    onScroll: ({ nativeEvent }) => {
+      y.value = nativeEvent.contentOffset.y;
+      setAtTop(nativeEvent.contentOffset.y <= 0);
+    },
+    // At its top a browser must leave the pull to us, and only there.
+    contentContainerStyle: { flexGrow: 1, ...(Platform.OS === 'web' && { touchAction: atTop ? 'pan-down' : 'auto' }) } as ViewStyle,
+  };
+  const frame = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    // A mouse that lets go after a pull would else click the row below it.
+    const listener = (event: MouseEvent) => {
+      if (pulled.value && event.detail > 0) event.stopPropagation();
+    };
+    const element = frame.current as unknown as HTMLElement;
+    element.addEventListener('click', listener, true);
+    return () => element.removeEventListener('click', listener, true);
+  }, []);
+
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateY: pull.value }] }));
+  const sign = useAnimatedStyle(() => ({
+    opacity: interpolate(pull.value, [8, restsAt], [0, 1]),
+    transform: [{ translateY: pull.value - restsAt }],
+  }));
+  return (
+    <View ref={frame} style={s.frame}>
+      <Animated.View aria-hidden pointerEvents="none" style={[s.sign, { top }, sign]}>
+        <View style={s.disc}><ActivityIndicator size={22} color={colors.see_dodgerBlue} /></View>
+      </Animated.View>
+      <GestureDetector gesture={pan} touchAction="auto">
+        <Animated.View style={[s.fill, moved]}>
+          <GestureDetector gesture={native}>{children(scroll)}</GestureDetector>
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  frame: { flex: 1, overflow: 'hidden' },
+  fill: { flex: 1 },
+  sign: { position: 'absolute', left: 0, right: 0, height: restsAt, alignItems: 'center', justifyContent: 'center' },
+  disc: { padding: 7, borderRadius: 18, backgroundColor: t.colors.white_graphite, ...t.widget.defaultBoxShadows },
+}));
+

@@ -1,0 +1,68 @@
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { makeStyles } from '../../styles/theme';
+import { PullToRefresh, type ScrollProps } from './PullToRefresh';
+
+interface Props {
+  onRefresh: () => Promise<unknown>;
+  /** Leaves with the content that scrolls up, and is back as soon as it scrolls down. */
+  header?: ReactNode;
+  children: (scroll: ScrollProps) => ReactElement;
+}
+
+/** What every list stands in: pull to refresh, and a header over its top. */
+export function ScrollFrame({ onRefresh, header, children }: Props) {
+  const s = useStyles();
+  const [height, setHeight] = useState(header ? 64 : 0);
+  /** How far the content has scrolled, and how much of the header has left. */
+  const last = useRef({ y: 0, away: 0 });
+  const away = useSharedValue(0);
+  const covers = useSharedValue(0);
+
+  const follow = (y: number) => {
+    const before = last.current;
+    const gone = Math.max(0, Math.min(height, before.away + y - before.y, y));
+    last.current = { y, away: gone };
+    away.value = gone;
+    covers.value = y > gone + 1 ? 1 : 0;
+  };
+  const show = () => {
+    last.current.away = 0;
+    away.value = withTiming(0);
+  };
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: -away.value }] }));
+  const shadow = useAnimatedStyle(() => ({ opacity: covers.value }));
+  return (
+    <View style={s.frame}>
+      <PullToRefresh onRefresh={onRefresh} top={height}>
+        {({ onScroll, contentContainerStyle, ...scroll }) =>
+          children({
+            ...scroll,
+            contentContainerStyle: { ...contentContainerStyle, paddingTop: height },
+            onScroll: (event) => {
+              onScroll(event);
+              follow(event.nativeEvent.contentOffset.y);
+            },
+          })}
+      </PullToRefresh>
+      {header && (
+        <Animated.View
+          style={[s.header, place]}
+          onLayout={(e: LayoutChangeEvent) => setHeight(e.nativeEvent.layout.height)}
+          // Whoever reaches it by keyboard sees it.
+          onFocus={show}
+        >
+          <Animated.View style={[StyleSheet.absoluteFill, s.shadow, shadow]} />
+          {header}
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  frame: { flex: 1, overflow: 'hidden' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: t.colors.cloud_bunker },
+  shadow: { backgroundColor: t.colors.cloud_bunker, ...t.widget.defaultBoxShadows },
+}));
