@@ -12,6 +12,7 @@ beforeEach(() => {
 });
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
+const onlyPage = (data: string[]) => ({ data, pagination: { currentPage: 1, totalItems: 1, totalPages: 1 } });
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
 
 /** A service with these rows, five a page; `asked` are the requests so far. */
@@ -67,13 +68,12 @@ test('keeps the rows when a later page fails, and tries that page again only whe
 test('drops what was asked for before a reload, but reports its failure', async () => {
   const answers: { resolve: (page: ApiListResult<string>) => void; reject: (error: Error) => void }[] = [];
   const list = pagedList<string>(() => new Promise((resolve, reject) => answers.push({ resolve, reject })));
-  const page = (data: string[]) => ({ data, pagination: { currentPage: 1, totalItems: 1, totalPages: 1 } });
   list.more();
   void list.reload();
   const newest = list.reload();
-  answers[2]!.resolve(page(['new']));
+  answers[2]!.resolve(onlyPage(['new']));
   await newest;
-  answers[0]!.resolve(page(['old']));
+  answers[0]!.resolve(onlyPage(['old']));
   answers[1]!.reject(new Error('late'));
   await settle();
   expect([list.state, list.items]).toEqual(['done', ['new']]);

@@ -17,9 +17,10 @@ interface PictureProps {
   placeholder?: ReactNode;
 }
 
+const first = (text: string) => /^.\p{M}*/su.exec(text)?.[0] ?? '';
+
 /** The first letters of the first two words, as they are written. */
 export function initials(name: string, secondary: string) {
-  const first = (text: string) => /^.\p{M}*/su.exec(text)?.[0] ?? '';
   const words = name.split(' ').filter((word) => word !== '');
   return words.slice(0, 2).map(first).join('') || first(secondary).toUpperCase();
 }

@@ -1,5 +1,5 @@
 import { LegendList } from '@legendapp/list/react-native';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { FadeIn, FadeInDown } from 'react-native-reanimated';
 import { QmAssets } from '../styles/QmAssets';
@@ -24,21 +24,24 @@ interface Props<T> {
 }
 
 const motion = 300;
+const levelPlace = (level: number) => ({ key: `level ${level}`, level });
 
 /** Steps below one another, joined by a line. Those that are done show what was chosen and lead back. */
 export function LevelsList<T>({ levels, current, items, row, onLevelTap }: Props<T>) {
   const s = useStyles();
-  // Rows that scroll into sight later are there at once.
-  const changed = useRef({ current: -1, at: 0 });
-  if (changed.current.current !== current) changed.current = { current, at: Date.now() };
+  // Only the options that come with a level move in; those that scroll into sight later are there at once.
+  const [settled, settle] = useState(-1);
+  useEffect(() => {
+    const timer = setTimeout(() => settle(current), motion);
+    return () => clearTimeout(timer);
+  }, [current]);
   const list = useRef<{ scrollToOffset: (to: { offset: number }) => unknown }>(null);
   useEffect(() => void list.current?.scrollToOffset({ offset: 0 }), [current]);
 
-  const level = (i: number) => ({ key: `level ${i}`, level: i });
   const places: { key: string; level?: number; item?: T }[] = [
-    ...levels.slice(0, current + 1).map((_, i) => level(i)),
+    ...levels.slice(0, current + 1).map((_, i) => levelPlace(i)),
     ...items.map((item, i) => ({ key: `level ${current} item ${i}`, item })),
-    ...levels.slice(current + 1).map((_, i) => level(current + 1 + i)),
+    ...levels.slice(current + 1).map((_, i) => levelPlace(current + 1 + i)),
   ];
   const isLast = (i: number) => i === levels.length - 1;
   return (
@@ -47,7 +50,7 @@ export function LevelsList<T>({ levels, current, items, row, onLevelTap }: Props
       keyboardShouldPersistTaps="handled"
       renderItem={({ item: place, index }) => {
         if (place.level === undefined) {
-          const isNew = index < current + 16 && Date.now() - changed.current.at < motion;
+          const isNew = index < current + 16 && settled !== current;
           return (
             <Animated.View entering={isNew ? FadeInDown.duration(motion) : undefined} style={s.option}>
               <Line shown={!isLast(current)} />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
+import { CheckboxFace } from '../controls';
 import { OnTapWidget } from '../OnTapWidget';
 
 interface SingleProps {
@@ -42,7 +42,7 @@ export function MultiChoiceItem({ label, subtitle, ticked, onChange }: MultiProp
   const s = useStyles();
   return (
     <OnTapWidget role="checkbox" aria-checked={ticked} aria-label={label} onTap={() => onChange(!ticked)} style={s.multi}>
-      <View style={[s.box, ticked && s.ticked]}>{ticked && <QmAssets.tickIcon size={14} />}</View>
+      <View style={s.box}><CheckboxFace ticked={ticked} /></View>
       <View style={s.wide}>
         <Text style={s.label}>{label}</Text>
         {subtitle !== undefined && <Text style={s.subtitle}>{subtitle}</Text>}
@@ -60,10 +60,5 @@ const useStyles = makeStyles((t) => ({
   label: t.text.header3,
   smallLabel: t.text.header4,
   subtitle: { ...t.text.bodyText4, color: t.colors.slathe_lightSlathe, marginTop: 2 },
-  // Pressed into the page: the rim shows along the top and the left.
-  box: {
-    width: 16, height: 16, marginTop: 3, borderRadius: 2, alignItems: 'center', justifyContent: 'center',
-    backgroundColor: t.colors.cloud_bunker, boxShadow: `inset 2px 2px 1px ${t.colors.checkbox_inner_shadow_outline_off}`,
-  },
-  ticked: { backgroundColor: t.colors.sky_azure, boxShadow: `inset 2px 2px 1px ${t.colors.checkbox_inner_shadow_outline_on}` },
+  box: { marginTop: 3 },
 }));

@@ -30,36 +30,34 @@ export function PullToRefresh({ onRefresh, top = 0, children }: Props) {
   const pull = useSharedValue(0);
   const pulled = useSharedValue(false);
 
-  const latest = useRef(onRefresh);
-  latest.current = onRefresh;
-  const start = async () => {
-    try {
-      await latest.current();
-    } finally {
-      pull.value = withTiming(0);
-    }
-  };
+  const [refreshing, setRefreshing] = useState(false);
+  useEffect(() => {
+    if (!refreshing) return;
+    void onRefresh().finally(() => {
+      pull.set(withTiming(0));
+      setRefreshing(false);
+    });
+  }, [refreshing]);
   const [native, pan] = useMemo(() => {
     const own = Gesture.Native();
-    const refresh = () => void start();
     const drag = Gesture.Pan().activeOffsetY(12).failOffsetY(-4).failOffsetX([-20, 20])
       .onBegin(() => {
         'worklet';
-        pulled.value = false;
+        pulled.set(false);
       })
       .onUpdate((e) => {
         'worklet';
-        if (y.value > 0) return;
-        pull.value = Math.min(restsAt * 2, Math.max(0, e.translationY) / 2);
-        pulled.value = true;
+        if (y.get() > 0) return;
+        pull.set(Math.min(restsAt * 2, Math.max(0, e.translationY) / 2));
+        pulled.set(true);
       })
       .onEnd(() => {
         'worklet';
-        if (pull.value > restsAt) {
-          pull.value = withSpring(restsAt);
-          scheduleOnRN(refresh);
+        if (pull.get() > restsAt) {
+          pull.set(withSpring(restsAt));
+          scheduleOnRN(setRefreshing, true);
         } else {
-          pull.value = withTiming(0);
+          pull.set(withTiming(0));
         }
       })
       .simultaneousWithExternalGesture(own);
@@ -69,7 +67,7 @@ export function PullToRefresh({ onRefresh, top = 0, children }: Props) {
   const scroll: ScrollProps = {
     scrollEventThrottle: 16,
     onScroll: ({ nativeEvent }) => {
-      y.value = nativeEvent.contentOffset.y;
+      y.set(nativeEvent.contentOffset.y);
       setAtTop(nativeEvent.contentOffset.y <= 0);
     },
     // At its top a browser must leave the pull to us, and only there.
@@ -80,17 +78,17 @@ export function PullToRefresh({ onRefresh, top = 0, children }: Props) {
     if (Platform.OS !== 'web') return;
     // A mouse that lets go after a pull would else click the row below it.
     const listener = (event: MouseEvent) => {
-      if (pulled.value && event.detail > 0) event.stopPropagation();
+      if (pulled.get() && event.detail > 0) event.stopPropagation();
     };
     const element = frame.current as unknown as HTMLElement;
     element.addEventListener('click', listener, true);
     return () => element.removeEventListener('click', listener, true);
   }, []);
 
-  const moved = useAnimatedStyle(() => ({ transform: [{ translateY: pull.value }] }));
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateY: pull.get() }] }));
   const sign = useAnimatedStyle(() => ({
-    opacity: interpolate(pull.value, [8, restsAt], [0, 1]),
-    transform: [{ translateY: pull.value - restsAt }],
+    opacity: interpolate(pull.get(), [8, restsAt], [0, 1]),
+    transform: [{ translateY: pull.get() - restsAt }],
   }));
   return (
     <View ref={frame} style={s.frame}>

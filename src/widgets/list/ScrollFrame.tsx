@@ -24,15 +24,15 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
     const before = last.current;
     const gone = Math.max(0, Math.min(height, before.away + y - before.y, y));
     last.current = { y, away: gone };
-    away.value = gone;
-    covers.value = y > gone + 1 ? 1 : 0;
+    away.set(gone);
+    covers.set(y > gone + 1 ? 1 : 0);
   };
   const show = () => {
     last.current.away = 0;
-    away.value = withTiming(0);
+    away.set(withTiming(0));
   };
-  const place = useAnimatedStyle(() => ({ transform: [{ translateY: -away.value }] }));
-  const shadow = useAnimatedStyle(() => ({ opacity: covers.value }));
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: -away.get() }] }));
+  const shadow = useAnimatedStyle(() => ({ opacity: covers.get() }));
   return (
     <View style={s.frame}>
       <PullToRefresh onRefresh={onRefresh} top={height}>
