@@ -52,8 +52,9 @@ test.each<[ContactCustomFilter, string, object]>([
   expect(JSON.parse(JSON.stringify(searchCondition(filter)))).toEqual(condition);
 });
 
+const offered = (customField: CustomFieldValue) => filterConditions.map((condition) => operatorsOf(condition, customField).map(operatorText).join(', '));
+
 test('every condition offers its operators in order', () => {
-  const offered = (customField?: CustomFieldValue) => filterConditions.map((condition) => operatorsOf(condition, customField).map(operatorText).join(', '));
   const numbers = 'is less than, is greater than, is equal to, is other than, is less than or equal to, is greater than or equal to';
   expect(offered(number)).toEqual([
     "is assigned, isn't assigned", `${numbers}, isn't assigned`, numbers, 'after, before, on', 'is', `${numbers}, is assigned, isn't assigned`,
@@ -64,8 +65,9 @@ test('every condition offers its operators in order', () => {
   );
 });
 
+const kinds = (customField: CustomFieldValue) => (['is', 'contains', 'assigned'] as const).map((operator) => valueKind('custom', operator, customField));
+
 test('a value of a list is chosen only where it has to match as a whole', () => {
-  const kinds = (customField: CustomFieldValue) => (['is', 'contains', 'assigned'] as const).map((operator) => valueKind('custom', operator, customField));
   expect(kinds(list)).toEqual(['list', 'text', 'none']);
   expect(kinds(text)).toEqual(['text', 'text', 'none']);
 });

@@ -96,7 +96,7 @@ export const operatorText = labels<Operator>({
 });
 
 export const methodText = labels<SubscriptionMethod>({
-  webform: 'originWww', import: 'originImport', landing_page: 'landingPage', api: 'originApi', panel: 'originPanel', webinar: 'originWebinar',
+  webform: 'subscriptionMethodWebform', import: 'subscriptionMethodImport', landing_page: 'landingPage', api: 'originApi', panel: 'originPanel', webinar: 'originWebinar',
 });
 
 const signs: { [O in Operator]?: string } = {

@@ -124,6 +124,10 @@ export class ContactFilterController implements Controller {
     return operator === 'date_from' || operator === 'date_to' ? { operator, from } : undefined;
   }
 
+  setDay(end: 'from' | 'to', day: Date) {
+    this[end] = day;
+  }
+
   applyDates() {
     const { customField, dates } = this;
     if (dates) this.apply(customField ? { condition: 'custom', customField, ...dates } : { condition: 'subscription_date', ...dates });

@@ -1,0 +1,109 @@
+import { observer } from 'mobx-react-lite';
+import { ActivityIndicator, Text, View } from 'react-native';
+import { type ContactDetails, importantField, lessImportantCustomFields, placeName } from '../../api/models/Contact';
+import { toLongDateTimeFormat } from '../../format/dates';
+import { orNotAvailable } from '../../format/texts';
+import { allowed } from '../../global/ACLController';
+import { AnalyticsController } from '../../global/AnalyticsController';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { find } from '../../navigation/scope';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { QmTextButton } from '../../widgets/buttons';
+import { ExpandableColumn, ItemValueWithTitleOnTop } from '../../widgets/detailBoxes';
+import { DetailsBox } from '../../widgets/DetailsPage';
+import { originText } from '../../widgets/labels';
+import { OnTapWidget } from '../../widgets/OnTapWidget';
+import { ErrorContent } from '../../widgets/states';
+import { ActivityContent } from './ActivityContent';
+import type { ContactDetailsController } from './ContactDetailsController';
+import { customFieldText } from './customFieldText';
+
+interface Props {
+  details: ContactDetails;
+}
+
+export const LatestActivityBox = observer(({ controller: c }: { controller: ContactDetailsController }) => {
+  const s = useStyles();
+  const { colors } = useTheme();
+  const { state, value } = c.latestActivity;
+  return (
+    <DetailsBox title={strings.contactActivity}>
+      {state === 'loading' && <View style={s.instead}><ActivityIndicator size={36} color={colors.see_dodgerBlue} /></View>}
+      {state === 'error' && <View style={s.instead}><ErrorContent imageWidth={160} onRefresh={c.latestActivity.run} /></View>}
+      {state === 'done' && (value
+        ? (
+          <>
+            <View style={s.activity}><ActivityContent activity={value} /></View>
+            <View style={s.link}><QmTextButton text={strings.contactViewActivities} onTap={() => void Navigation.contactActivity.push(c.contact)} /></View>
+          </>
+        )
+        : <View style={s.instead}><QmAssets.noData height={100} /><Text style={s.nothing}>{strings.contactLatestNoActivity}</Text></View>)}
+    </DetailsBox>
+  );
+});
+
+export const ContactInformationBox = ({ details }: Props) => (
+  <DetailsBox title={strings.contactInformation}>
+    <ItemValueWithTitleOnTop testID="phoneNumberText" title={strings.phoneNumber} value={orNotAvailable(importantField(details, 'phone'))} />
+    <ItemValueWithTitleOnTop testID="companyNameText" title={strings.company} value={orNotAvailable(importantField(details, 'company'))} />
+    <ItemValueWithTitleOnTop testID="countryText" title={strings.country} value={orNotAvailable(importantField(details, 'country'))} />
+  </DetailsBox>
+);
+
+export const SubscriptionBox = ({ details: { createdOn, origin, ipAddress, geolocation } }: Props) => (
+  <DetailsBox testID="subscriptionDetailsBox" title={strings.subscriptionDetails}>
+    <ItemValueWithTitleOnTop testID="joinedOnText" title={strings.joinedOn} value={orNotAvailable(createdOn && toLongDateTimeFormat(createdOn))} />
+    <ItemValueWithTitleOnTop testID="joinMethodText" title={strings.method} value={originText(origin)} />
+    <ItemValueWithTitleOnTop testID="ipAdressText" title={strings.ipAddress} value={orNotAvailable(ipAddress)} />
+    <ItemValueWithTitleOnTop testID="locationText" title={strings.location} value={orNotAvailable(geolocation && placeName(geolocation))} />
+  </DetailsBox>
+);
+
+export function CustomFieldsBox({ details }: Props) {
+  const s = useStyles();
+  const fields = lessImportantCustomFields(details);
+  return (
+    <DetailsBox testID="customFieldsBox" title={strings.customFields}>
+      {fields.length === 0 ? <Text style={s.nothing}>{strings.noCustomFieldsToDisplay}</Text> : (
+        <ExpandableColumn
+          rows={fields.map((field) => (
+            <ItemValueWithTitleOnTop key={field.customFieldId} title={field.name.replace(/^./u, (first) => first.toUpperCase())} value={customFieldText(field)} />
+          ))}
+        />
+      )}
+    </DetailsBox>
+  );
+}
+
+export const TagsBox = observer(({ details }: Props) => {
+  const s = useStyles();
+  const edit = () => {
+    find(AnalyticsController).logEvent('contact_tags_manage');
+    void Navigation.contactEditTags.push(details);
+  };
+  const button = allowed('editContactDetails') && (
+    <OnTapWidget testID="editTagsButton" aria-label={strings.selectTags} hitPadding={12} onTap={edit}><QmAssets.editButton size={20} /></OnTapWidget>
+  );
+  return (
+    <DetailsBox testID="tagsBox" title={strings.tags} action={button}>
+      {details.tags.length === 0 ? <Text style={s.nothing}>{strings.noTagsToDisplay}</Text> : (
+        <View style={s.tags}>
+          {details.tags.map(({ tagId, name }) => <Text key={tagId} style={s.tag}>{name}</Text>)}
+        </View>
+      )}
+    </DetailsBox>
+  );
+});
+
+const useStyles = makeStyles((t) => ({
+  instead: { alignItems: 'center', paddingTop: 20 },
+  activity: { paddingTop: 20 },
+  link: { alignItems: 'center', paddingTop: 12 },
+  nothing: { ...t.text.bodyText2, lineHeight: 19.5, textAlign: 'center', paddingTop: 16 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingTop: 16 },
+  tag: {
+    ...t.text.bodyText4, color: t.colors.graphite_white, paddingHorizontal: 10, paddingVertical: 6, borderWidth: 1, borderColor: t.colors.silver_slathe, borderRadius: 4,
+  },
+}));

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { toLongDateFormat } from '../../format/dates';
+import { strings } from '../../l10n';
+import { pickDay } from '../../platform/datePicker';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { QmButton, QmTextButton } from '../../widgets/buttons';
+import { QmDropDownWidget, QmTextField } from '../../widgets/fields';
+import type { ContactFilterController } from './ContactFilterController';
+
+interface Props {
+  controller: ContactFilterController;
+}
+
+/** What stands on a level that has nothing to choose from: a field for the value, or the wait for the choices. */
+export const FilterValue = observer(({ controller: c }: Props) => {
+  const s = useStyles();
+  const { colors } = useTheme();
+  if (c.kind === 'date') return <Dates controller={c} />;
+  if (c.kind === 'number' || c.kind === 'text') return <Written controller={c} />;
+  return (
+    <View style={s.wait}>
+      {c.options?.state === 'error'
+        ? <QmTextButton text={strings.refresh} onTap={() => void c.options?.run()} />
+        : <ActivityIndicator size={28} color={colors.see_dodgerBlue} />}
+    </View>
+  );
+});
+
+const Written = observer(({ controller: c }: Props) => {
+  const s = useStyles();
+  const [text, setText] = useState('');
+  const isNumber = c.kind === 'number';
+  const apply = c.valueOf(text) === undefined ? undefined : () => c.applyText(text);
+  return (
+    <View style={s.fields}>
+      <QmTextField
+        label={strings.value} text={{ value: text, set: (next) => setText(isNumber ? next.replace(/[^-\d]/g, '') : next) }} autoFocus
+        maxLength={isNumber ? (c.customField ? 10 : 8) : 128} keyboardType={isNumber ? 'numeric' : 'default'} onSubmitEditing={apply}
+      />
+      <QmButton text={strings.apply_} onTap={apply} />
+    </View>
+  );
+});
+
+const firstDay = new Date(2000, 0, 1);
+
+const Dates = observer(({ controller: c }: Props) => {
+  const s = useStyles();
+  const { from, to } = c;
+  const isRange = c.operator === 'custom';
+  const shown = (day?: Date) => (day ? toLongDateFormat(day) : strings.selectDate);
+  const choose = async (end: 'from' | 'to') => {
+    const today = new Date();
+    const limits = end === 'from' ? { near: to, from: firstDay, to: to ?? today } : { near: from, from: from ?? firstDay, to: today };
+    const day = await pickDay({ value: c[end], ...limits });
+    if (day) c.setDay(end, day);
+  };
+  const icon = <QmAssets.dateSelectIcon />;
+  return (
+    <View style={s.fields}>
+      <QmDropDownWidget label={isRange ? strings.from : strings.selectDate} hideLabel={!isRange} value={shown(from)} suffix={icon} onTap={() => void choose('from')} />
+      {isRange && <QmDropDownWidget label={strings.to} value={shown(to)} suffix={icon} onTap={() => void choose('to')} />}
+      <QmButton text={strings.apply_} onTap={c.dates && c.applyDates} />
+    </View>
+  );
+});
+
+const useStyles = makeStyles(() => ({
+  fields: { paddingLeft: 20, paddingVertical: 10, gap: 10 },
+  wait: { alignItems: 'flex-start', paddingLeft: 20, paddingVertical: 10 },
+}));
