@@ -1,9 +1,12 @@
-import { Children, type ReactNode, useMemo, useState } from 'react';
+import { Children, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { strings } from '../l10n';
 import { makeStyles } from '../styles/theme';
+import { OnTapWidget } from './OnTapWidget';
+import { useReachable } from './reachable';
 
 interface Props {
   /** The pages. After the last one comes the first again. */
@@ -13,7 +16,7 @@ interface Props {
   onPageChanged?: (index: number) => void;
 }
 
-const beside = [-1, 0, 1];
+const motion = { duration: 220 };
 
 /** Pages to swipe through, with dots below them that tell which one shows. */
 export function InfinityViewPager({ children, height, onPageChanged }: Props) {
@@ -25,52 +28,69 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
   const shown = useSharedValue(0);
   const start = useSharedValue(0);
   const indexOf = (at: number) => ((at % pages.length) + pages.length) % pages.length;
+  const current = indexOf(position);
 
   const settle = (at: number) => {
     if (at === position) return;
     setPosition(at);
     onPageChanged?.(indexOf(at));
   };
-  const pan = useMemo(
-    () =>
-      Gesture.Pan()
-        .enabled(pages.length > 1 && width > 0)
-        .activeOffsetX([-10, 10])
-        .failOffsetY([-10, 10])
-        .onStart(() => {
-          'worklet';
-          start.value = shown.value;
-        })
-        .onUpdate(({ translationX }) => {
-          'worklet';
-          shown.value = Math.max(position - 1, Math.min(position + 1, start.value - translationX / width));
-        })
-        .onEnd(({ velocityX }) => {
-          'worklet';
-          const flung = Math.abs(velocityX) > 400 ? -Math.sign(velocityX) * 0.5 : 0;
-          const next = Math.max(position - 1, Math.min(position + 1, Math.round(shown.value + flung)));
-          shown.value = withTiming(next, { duration: 220 });
-          scheduleOnRN(settle, next);
-        }),
-    [pages.length, width, position, onPageChanged],
-  );
+  const goTo = (index: number) => {
+    const at = position + index - current;
+    // From further away it comes as a neighbour does: only neighbours are there to be seen.
+    if (at !== position) shown.value = at - Math.sign(at - position);
+    shown.value = withTiming(at, motion);
+    settle(at);
+  };
+  const pan = usePanGesture({
+    enabled: pages.length > 1 && width > 0,
+    activeOffsetX: [-10, 10],
+    failOffsetY: [-10, 10],
+    onActivate: () => {
+      'worklet';
+      start.value = shown.value;
+    },
+    onUpdate: ({ translationX }) => {
+      'worklet';
+      shown.value = Math.max(position - 1, Math.min(position + 1, start.value - translationX / width));
+    },
+    onDeactivate: ({ velocityX }) => {
+      'worklet';
+      const flung = Math.abs(velocityX) > 400 ? -Math.sign(velocityX) * 0.5 : 0;
+      const next = Math.max(position - 1, Math.min(position + 1, Math.round(shown.value + flung)));
+      shown.value = withTiming(next, motion);
+      scheduleOnRN(settle, next);
+    },
+  });
   const move = useAnimatedStyle(() => ({ transform: [{ translateX: -shown.value * width }] }));
+  const mounted = pages.length > 1 ? [position - 1, position, position + 1] : [position];
   return (
     <View style={height === undefined ? s.pager : { height }}>
       <GestureDetector gesture={pan} touchAction="pan-y">
         <View style={s.window} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
           <Animated.View style={[s.pager, move]}>
-            {width > 0 && beside.map((side) => position + side).map((at) => (
-              <View key={at} aria-hidden={at !== position} style={[s.page, { width, left: at * width }]}>{pages[indexOf(at)]}</View>
+            {width > 0 && mounted.map((at) => (
+              <Page key={at} shown={at === position} left={at * width} width={width}>{pages[indexOf(at)]}</Page>
             ))}
           </Animated.View>
         </View>
       </GestureDetector>
       <View style={s.dots}>
-        {pages.map((_, i) => <View key={i} testID="dotIndicatorWidget" style={[s.dot, i === indexOf(position) && s.current]} />)}
+        {pages.map((_, i) => (
+          <OnTapWidget
+            key={i} testID="dotIndicatorWidget" aria-label={strings.pageOf(i + 1, pages.length)} aria-current={i === current}
+            hitPadding={{ horizontal: 3, vertical: 12 }} style={[s.dot, i === current && s.current]} onTap={() => goTo(i)}
+          />
+        ))}
       </View>
     </View>
   );
+}
+
+function Page({ shown, left, width, children }: { shown: boolean; left: number; width: number; children: ReactNode }) {
+  const s = useStyles();
+  const page = useReachable(shown);
+  return <View ref={page} aria-hidden={!shown} style={[s.page, { left, width }]}>{children}</View>;
 }
 
 const useStyles = makeStyles((t) => ({
@@ -78,6 +98,6 @@ const useStyles = makeStyles((t) => ({
   window: { flex: 1, overflow: 'hidden' },
   page: { position: 'absolute', top: 0, bottom: 0 },
   dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6, paddingTop: 12 },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: t.colors.silver_slathe },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: t.colors.fog_slathe },
   current: { backgroundColor: t.colors.see_dodgerBlue },
 }));

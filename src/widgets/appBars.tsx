@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { KeyboardAvoidingView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ask } from '../global/overlays';
 import { strings } from '../l10n';
 import { useRoute } from '../navigation/page';
 import { goBack, routes } from '../navigation/stack';
@@ -19,16 +20,41 @@ interface BackProps {
 export function AppBarBackButton({ onBack, icon = <QmAssets.backArrow /> }: BackProps) {
   const s = useStyles();
   const { key } = useRoute();
+  const answersBack = onBack !== undefined;
+  const goBackOwnWay = useEffectEvent(() => onBack?.());
+  // Only once: the newest handler is asked first, and a dialog that has opened since must stay the newest.
   useEffect(() => {
-    if (!onBack) return;
+    if (!answersBack) return;
     return onBackButton(() => {
       const mine = routes().at(-1)?.key === key;
-      if (mine) onBack();
+      if (mine) goBackOwnWay();
       return mine;
     });
-  }, [onBack]);
+  }, [answersBack, key]);
   if (routes().findIndex((r) => r.key === key) < 1) return null;
   return <OnTapWidget testID="backButton" aria-label={strings.back} style={s.back} onTap={onBack ?? (() => goBack(key))}>{icon}</OnTapWidget>;
+}
+
+interface AskToBackProps {
+  hasChanges: () => boolean;
+  message?: string;
+  /** Takes the place of leaving the page. */
+  onYes?: () => void;
+  /** Without it "No" only closes the question. */
+  onNo?: () => void;
+}
+
+/** Asks before the user leaves a page with unsaved changes. */
+export function AppBarAskToBackButton({ hasChanges, message = strings.youHaveUnsavedChanges, onYes, onNo }: AskToBackProps) {
+  const { key } = useRoute();
+  const leave = () => void goBack(key);
+  const leaveOrAsk = async () => {
+    if (!hasChanges()) return leave();
+    const answer = await ask({ title: strings.unsavedChanges, message });
+    if (answer === true) (onYes ?? leave)();
+    else if (answer === false) onNo?.();
+  };
+  return <AppBarBackButton onBack={() => void leaveOrAsk()} />;
 }
 
 export function AppBarTitle({ title }: { title: string }) {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useTheme } from '../../styles/theme';
 import { QmButton, QmSecondButton, QmTextButton, QmYellowButton, SignUpButton } from '../buttons';
 import { NeumorphCheckbox, NeumorphSwitch, QmCheckboxWidget, SwitchInfoRow } from '../controls';
 import { QmDropDownWidget, QmTextField } from '../fields';
 import { ColorBoxWidget, DayOfCycleWidget, SkeletonLoadingIndicator, StatusBoxWidget } from '../indicators';
 import { InfoIconWidget } from '../InfoIconWidget';
+import { InfinityViewPager } from '../InfinityViewPager';
 import { EmptyStateSmallWidget, EmptyStateWidget, ErrorStateWidget, LoadingState } from '../states';
 import type { Family } from './gallery';
 
@@ -70,6 +71,26 @@ function Fields() {
   );
 }
 
+function Pager() {
+  const { text, widget } = useTheme();
+  const [count, setCount] = useState(3);
+  const [index, setIndex] = useState(0);
+  return (
+    <>
+      <InfinityViewPager height={240} onPageChanged={setIndex}>
+        {Array.from({ length: count }, (_, i) => (
+          <View key={i} style={[widget.boxDecoration, { margin: 10, padding: 20, gap: 20 }]}>
+            <Text style={text.header3}>Slide {i + 1}</Text>
+            <QmButton text={`Action ${i + 1}`} onTap={() => {}} />
+          </View>
+        ))}
+      </InfinityViewPager>
+      <Text style={text.bodyText2}>Shown: {index + 1}</Text>
+      <QmSecondButton text="Fewer pages" onTap={() => setCount(2)} />
+    </>
+  );
+}
+
 const later = () => new Promise((resolve) => setTimeout(resolve, 1500));
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 20 } as const;
 
@@ -77,6 +98,7 @@ export const basics: Family = {
   Buttons,
   Controls,
   Fields,
+  Pager,
   Loading: LoadingState,
   Empty: () => <EmptyStateWidget title="Nothing found" message="There are no contacts for <b>a&lt;b</b>." />,
   'Empty card': () => <EmptyStateSmallWidget title="No activity" message="Nobody was <b>added</b> in this period." />,

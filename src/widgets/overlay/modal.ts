@@ -1,19 +1,12 @@
-// Keeps the browser's focus where the user can see it. On a phone the overlay host's `aria-hidden` is enough.
-import { type ComponentRef, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Platform, type View } from 'react-native';
-
-type Layer = ComponentRef<typeof View> | null;
+// Keeps the browser's focus where the user can see it.
+import { useEffect, useState } from 'react';
+import { Platform } from 'react-native';
+import { elementOf, useReachable, type ViewElement } from '../reachable';
 
 const web = Platform.OS === 'web';
-const elementOf = (layer: Layer) => (web ? (layer as unknown as HTMLElement | null) : null);
-
-function setReachable(layer: Layer, reachable: boolean) {
-  const element = elementOf(layer);
-  if (element) element.inert = !reachable;
-}
 
 /** Moves the focus into the layer; what it returns gives it back. */
-function takeFocus(layer: Layer, opener: Element | null) {
+function takeFocus(layer: ViewElement, opener: Element | null) {
   const element = elementOf(layer);
   if (!element) return;
   if (!element.contains(document.activeElement)) {
@@ -30,10 +23,9 @@ function takeFocus(layer: Layer, opener: Element | null) {
 
 /** For the view around one layer: only the active one takes focus and taps. */
 export function useModalFocus(active: boolean, above: boolean) {
-  const layer = useRef<Layer>(null);
+  const layer = useReachable(active);
   const [opener] = useState(() => (web && above ? document.activeElement : null));
-  useLayoutEffect(() => setReachable(layer.current, active), [active]);
-  useEffect(() => (active && above ? takeFocus(layer.current, opener) : undefined), [active, above, opener]);
+  useEffect(() => (active && above ? takeFocus(layer.current, opener) : undefined), [active, above, layer, opener]);
   return layer;
 }
 
