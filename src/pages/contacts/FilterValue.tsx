@@ -46,12 +46,12 @@ const Written = observer(({ controller: c }: Props) => {
 });
 
 const firstDay = new Date(2000, 0, 1);
+const shown = (day?: Date) => (day ? toLongDateFormat(day) : strings.selectDate);
 
 const Dates = observer(({ controller: c }: Props) => {
   const s = useStyles();
   const { from, to } = c;
   const isRange = c.operator === 'custom';
-  const shown = (day?: Date) => (day ? toLongDateFormat(day) : strings.selectDate);
   const choose = async (end: 'from' | 'to') => {
     const today = new Date();
     const limits = end === 'from' ? { near: to, from: firstDay, to: to ?? today } : { near: from, from: from ?? firstDay, to: today };
