@@ -8,7 +8,7 @@ import { AnalyticsController } from './AnalyticsController';
 import { ErrorController } from './ErrorController';
 import { SettingsService } from './SettingsService';
 
-interface Section<Args extends unknown[]> {
+export interface Section<Args extends unknown[]> {
   name: string;
   openInNestedNav(...args: Args): unknown;
 }

@@ -48,7 +48,7 @@ const table = {
   createAccount: new Route('Create Free Account'),
   createAccountConfirmation: new Route('Create Account Confirmation'),
   magicLink: new Route('SMB Magic Link'),
-  magicLinkConfirmation: new Route('SMB Magic Link Send'),
+  magicLinkConfirmation: new Route<string>('SMB Magic Link Send'),
   splash: new Route('Splash'),
   account: new Route('Account Details'),
   newsletterDetails: new Route<NewsletterDetailsPageArgs>('Newsletter Details'),

@@ -31,6 +31,9 @@ export function showStacks(shown: Stacks) {
 
 export const routes = (level: Level = 'root'): RouteEntry[] => stacks?.get(level) ?? [];
 
+/** Where a route stands that is open or just opening. */
+export const levelOf = (key: string): Level => (routes().some((r) => r.key === key) ? 'root' : 'section');
+
 /** What lives with a route. The first route has no opener, so its scope is made when it first shows. */
 export function scopeOf(key: string): Scope {
   const found = scopes.get(key) ?? new Scope();

@@ -1,13 +1,27 @@
 import type { Pages } from '../navigation/Navigator';
 import { ComingPage } from '../pages/ComingPage';
+import { ContactActivityPage } from '../pages/contacts/ContactActivityPage';
+import { ContactDetailsPage } from '../pages/contacts/ContactDetailsPage';
+import { ContactFilterPage } from '../pages/contacts/ContactFilterPage';
+import { ContactsPage } from '../pages/contacts/ContactsPage';
+import { AddCardPage } from '../pages/dashboard/AddCardPage';
+import { DashboardPage } from '../pages/dashboard/DashboardPage';
+import { CreateAccountConfirmationPage } from '../pages/login/CreateAccountConfirmationPage';
+import { CreateAccountPage } from '../pages/login/CreateAccountPage';
+import { DebugLoginPage } from '../pages/login/DebugLoginPage';
+import { LoginDomainPage } from '../pages/login/LoginDomainPage';
+import { LoginMagicLinkPage } from '../pages/login/LoginMagicLinkPage';
 import { LoginMethodPage } from '../pages/login/LoginMethodPage';
 import { LoginStartPage } from '../pages/login/LoginStartPage';
+import { MagicLinkConfirmationPage } from '../pages/login/MagicLinkConfirmationPage';
 import { SplashPage } from '../pages/login/SplashPage';
 import { WebViewLoginPage } from '../pages/login/WebViewLoginPage';
+import { MainPage } from '../pages/main/MainPage';
+import { WebViewPage } from '../pages/WebViewPage';
 
 /** The view behind each route. Functions, so that a page's module runs when the page first opens. */
 export const pages: Pages = {
-  main: () => ComingPage,
+  main: () => MainPage,
   emailMarketing: () => ComingPage,
   contacts: () => ComingPage,
   automation: () => ComingPage,
@@ -16,11 +30,11 @@ export const pages: Pages = {
   ecommerceShop: () => ComingPage,
   login: () => LoginStartPage,
   loginMethod: () => LoginMethodPage,
-  loginDomainPage: () => ComingPage,
-  createAccount: () => ComingPage,
-  createAccountConfirmation: () => ComingPage,
-  magicLink: () => ComingPage,
-  magicLinkConfirmation: () => ComingPage,
+  loginDomainPage: () => LoginDomainPage,
+  createAccount: () => CreateAccountPage,
+  createAccountConfirmation: () => CreateAccountConfirmationPage,
+  magicLink: () => LoginMagicLinkPage,
+  magicLinkConfirmation: () => MagicLinkConfirmationPage,
   splash: () => SplashPage,
   account: () => ComingPage,
   newsletterDetails: () => ComingPage,
@@ -29,8 +43,8 @@ export const pages: Pages = {
   addRecipients: () => ComingPage,
   addRecipientsListsTab: () => ComingPage,
   addRecipientsSegmentsTab: () => ComingPage,
-  contactDetails: () => ComingPage,
-  contactActivity: () => ComingPage,
+  contactDetails: () => ContactDetailsPage,
+  contactActivity: () => ContactActivityPage,
   contactEdit: () => ComingPage,
   contactAdd: () => ComingPage,
   deviceContacts: () => ComingPage,
@@ -58,7 +72,7 @@ export const pages: Pages = {
   popupDetails: () => ComingPage,
   contentPreview: () => ComingPage,
   messageDetails: () => ComingPage,
-  dashboardAddItem: () => ComingPage,
+  dashboardAddItem: () => AddCardPage,
   campaignSettings: () => ComingPage,
   zorvaneDetails: () => ComingPage,
   campaignStatistics: () => ComingPage,
@@ -74,10 +88,10 @@ export const pages: Pages = {
   aiSubjectPicker: () => ComingPage,
   businessPicker: () => ComingPage,
   settings: () => ComingPage,
-  addContactCustomFilter: () => ComingPage,
+  addContactCustomFilter: () => ContactFilterPage,
   blog: () => ComingPage,
   blogPost: () => ComingPage,
-  dashboard: () => ComingPage,
+  dashboard: () => DashboardPage,
   reports: () => ComingPage,
   conversionFunnel: () => ComingPage,
   filesAndImages: () => ComingPage,
@@ -85,7 +99,7 @@ export const pages: Pages = {
   workflowsMessagesTab: () => ComingPage,
   newslettersTab: () => ComingPage,
   draftsTab: () => ComingPage,
-  contactsTab: () => ComingPage,
+  contactsTab: () => ContactsPage,
   importsTab: () => ComingPage,
   inactiveContactsTab: () => ComingPage,
   importDetails: () => ComingPage,
@@ -113,12 +127,12 @@ export const pages: Pages = {
   fromFields: () => ComingPage,
   fromFieldsAddPage: () => ComingPage,
   debug: () => ComingPage,
-  debugLogin: () => ComingPage,
+  debugLogin: () => DebugLoginPage,
   attribution: () => ComingPage,
   attributionLicensePage: () => ComingPage,
-  deleteAccountWebView: () => ComingPage,
-  privacyPolicyWebView: () => ComingPage,
-  termsWebView: () => ComingPage,
+  deleteAccountWebView: () => WebViewPage,
+  privacyPolicyWebView: () => WebViewPage,
+  termsWebView: () => WebViewPage,
   loginPageWebView: () => WebViewLoginPage,
   contactEditTags: () => ComingPage,
   campaignPostalAddressEditPage: () => ComingPage,

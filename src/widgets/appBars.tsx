@@ -31,7 +31,8 @@ export function AppBarBackButton({ onBack, icon = <QmAssets.backArrow /> }: Back
       return mine;
     });
   }, [answersBack, key]);
-  if (routes().findIndex((r) => r.key === key) < 1) return null;
+  // The title then stands in line with the page's boxes.
+  if (routes().findIndex((r) => r.key === key) < 1) return <View style={s.noBack} />;
   return <OnTapWidget testID="backButton" aria-label={strings.back} style={s.back} onTap={onBack ?? (() => goBack(key))}>{icon}</OnTapWidget>;
 }
 
@@ -110,6 +111,7 @@ const useStyles = makeStyles((t) => ({
   content: { flex: 1 },
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
   line: t.widget.defaultBoxShadows,
+  noBack: { width: 8 },
   back: { width: 48, height: 56, alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 1, justifyContent: 'center', height: 56, paddingLeft: 12, paddingRight: 24 },
   title: t.text.header1,

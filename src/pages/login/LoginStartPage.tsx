@@ -35,9 +35,14 @@ export function LoginStartPage() {
 }
 
 /** Leads to the sign-up while the service offers one. */
-export const SignUp = observer(() => (
-  <SignUpButton enabled={find(RemoteConfigController).createAccountEnabled} onTap={find(AuthController).openCreateAccount} />
-));
+export const SignUp = observer(() => {
+  const s = useStyles();
+  return (
+    <View style={s.signUp}>
+      <SignUpButton enabled={find(RemoteConfigController).createAccountEnabled} onTap={find(AuthController).openCreateAccount} />
+    </View>
+  );
+});
 
 function Slide({ picture: Picture, title, text }: { picture: ComponentType; title: string; text: string }) {
   const s = useStyles();
@@ -55,5 +60,6 @@ const useStyles = makeStyles((t) => ({
   slide: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 36, paddingVertical: 16 },
   title: { ...t.text.header1, textAlign: 'center', marginTop: 32 },
   text: { ...t.text.bodyText2, fontSize: 15, lineHeight: 23, textAlign: 'center', marginTop: 12 },
+  signUp: { alignItems: 'center' },
   buttons: { alignSelf: 'stretch', gap: 8, paddingHorizontal: 36, paddingTop: 28 },
 }));

@@ -1,0 +1,10 @@
+import { Navigation } from '../navigation/Navigation';
+import { useArgs } from '../navigation/page';
+import { AppBarPage } from '../widgets/appBars';
+import { WebPage } from '../widgets/WebPage';
+
+/** A web page to read. */
+export function WebViewPage() {
+  const { url, preventClicks, title } = useArgs(Navigation.termsWebView);
+  return <AppBarPage title={title}><WebPage address={() => url} onNavigate={(_, shown) => !(preventClicks && shown)} /></AppBarPage>;
+}

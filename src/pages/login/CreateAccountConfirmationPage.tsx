@@ -1,0 +1,47 @@
+import { Text, View } from 'react-native';
+import { AnalyticsController } from '../../global/AnalyticsController';
+import { tryOpenMailApp } from '../../global/otherApps';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+import { goBack } from '../../navigation/stack';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles } from '../../styles/theme';
+import { AppBarPage } from '../../widgets/appBars';
+import { QmButton, QmTextButton } from '../../widgets/buttons';
+import { MarkupText } from '../../widgets/MarkupText';
+import { MailNotice, useNoticeStyles } from './MailNotice';
+
+const log = (event: string) => find(AnalyticsController).logEvent(event);
+
+function openMailbox() {
+  log('create_account_check_mailbox');
+  void tryOpenMailApp();
+}
+
+function backToLogin() {
+  log('create_account_back_to_login');
+  goBack();
+}
+
+/** Asks who has signed up to activate the account. */
+export function CreateAccountConfirmationPage() {
+  const notice = useNoticeStyles();
+  const s = useStyles();
+  const buttons = (
+    <>
+      <QmButton text={strings.openMailbox} onTap={openMailbox} />
+      <View style={s.link}><QmTextButton text={strings.backToLoginScreen} onTap={backToLogin} /></View>
+    </>
+  );
+  return (
+    <AppBarPage>
+      <MailNotice picture={QmAssets.magicLinkSent} button={buttons}>
+        <Text role="heading" style={notice.title}>{strings.thankYouForCreatingAccount}</Text>
+        <Text style={notice.text}>{strings.youAreAlmostThere}</Text>
+        <MarkupText style={notice.text} text={strings.activateAccountInEmail} />
+      </MailNotice>
+    </AppBarPage>
+  );
+}
+
+const useStyles = makeStyles(() => ({ link: { alignItems: 'center', paddingTop: 16 } }));

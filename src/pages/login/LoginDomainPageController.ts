@@ -1,0 +1,43 @@
+import { AnonymousQmApi } from '../../api/AnonymousQmApi';
+import { ApiException } from '../../api/ApiException';
+import { AuthController } from '../../global/AuthController';
+import { ErrorController } from '../../global/ErrorController';
+import { find } from '../../navigation/scope';
+
+/** A host name with an optional port, and nothing that could lead the sign-in page elsewhere. */
+const plainHost = /^[a-z\d]([a-z\d-]*[a-z\d])?(\.[a-z\d]([a-z\d-]*[a-z\d])?)*(:\d{1,5})?$/i;
+
+export class LoginDomainPageController {
+  typed = '';
+  /** Of the last check that failed; 999 when there was no answer. */
+  statusCode?: number;
+  isLoading = false;
+
+  get domain() {
+    return this.typed.replace(/https?:\/\/|\//gi, '').trim();
+  }
+
+  type(text: string) {
+    this.typed = text;
+    if (text === '') this.statusCode = undefined;
+  }
+
+  /** Opens the domain's sign-in page once the service has confirmed that it has one. */
+  async checkDomain() {
+    const { domain } = this;
+    this.isLoading = true;
+    try {
+      await find(AnonymousQmApi).checkDomain(domain);
+      if (plainHost.test(domain)) find(AuthController).startWebViewLogin(domain);
+      this.end(plainHost.test(domain) ? undefined : 404);
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      this.end((error instanceof ApiException && error.statusCode) || 999);
+    }
+  }
+
+  private end(statusCode: number | undefined) {
+    this.isLoading = false;
+    this.statusCode = statusCode;
+  }
+}

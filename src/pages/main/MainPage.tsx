@@ -1,0 +1,32 @@
+import { MainMenuController } from '../../global/MainMenuController';
+import { Navigation, type PageName } from '../../navigation/Navigation';
+import { SectionNavigator } from '../../navigation/Navigator';
+import { useController } from '../../navigation/page';
+import { observed, register, unregister } from '../../navigation/scope';
+import { routes } from '../../navigation/stack';
+import { onBackButton } from '../../platform/backButton';
+
+const sections: PageName[] = [
+  'dashboard', 'contacts', 'emailMarketing', 'autoresponders', 'websiteBuilder', 'ecommerce', 'automation', 'webinars', 'conversionFunnel',
+  'landingPages', 'formsAndPopups', 'reports', 'filesAndImages', 'blog',
+];
+
+class MainPageController {
+  onInit() {
+    const menu = register(MainMenuController, observed(new MainMenuController()));
+    return [() => unregister(MainMenuController), onBackButton(() => backToDashboard(menu))];
+  }
+}
+
+/** From any other section the system's back leads to the dashboard, and from there out of the app. */
+function backToDashboard(menu: MainMenuController): boolean {
+  if (routes().at(-1)?.name !== 'main' || menu.current === 'dashboard') return false;
+  menu.openPage(Navigation.dashboard);
+  return true;
+}
+
+/** The signed-in app: one section at a time, chosen in the main menu. */
+export function MainPage() {
+  useController(MainPageController);
+  return <SectionNavigator sections={sections} first="dashboard" />;
+}
