@@ -108,7 +108,7 @@ const useStyles = makeStyles((t) => ({
   focused: { borderColor: t.colors.see_dodgerBlue },
   wrong: { borderColor: t.colors.redColor },
   // The line's padding belongs to the field, so that a tap anywhere on it counts.
-  input: { ...t.text.textInput, flex: 1, minWidth: 0, padding: 0, marginVertical: -10, paddingVertical: 10, outlineWidth: 0 },
+  input: { ...t.text.textInput, flex: 1, minWidth: 0, padding: 0, marginVertical: -10, paddingVertical: 10, outlineStyle: 'solid', outlineWidth: 0 },
   multiline: { textAlignVertical: 'top', minHeight: 84 },
   choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: -10, paddingVertical: 10 },
   value: { ...t.text.header3, flex: 1 },

@@ -67,6 +67,6 @@ const useStyles = makeStyles((t) => ({
 
 /** For the text field inside a chip. */
 export const useFieldStyle = makeStyles((t) => ({
-  field: { ...t.text.bodyText3, color: t.colors.see_dodgerBlue, flex: 1, minWidth: 0, padding: 8, outlineWidth: 0 },
+  field: { ...t.text.bodyText3, color: t.colors.see_dodgerBlue, flex: 1, minWidth: 0, padding: 8, outlineStyle: 'solid', outlineWidth: 0 },
   hint: { color: t.colors.lightSlathe_lightSlathe },
 }));
