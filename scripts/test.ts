@@ -10,5 +10,4 @@ if (!process.env.CHROMIUM && spawnSync('chromium', ['--version']).status !== 0) 
 run('tsc', ['--noEmit']);
 run('oxlint', ['--deny-warnings']);
 run('vitest', ['run']);
-run('node', ['scripts/build.ts']);
 run('vitest', ['run', '--config', 'test/vitest.config.ts']);

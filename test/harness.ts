@@ -1,0 +1,75 @@
+// A journey is one user with a phone-sized browser and a service of their own:
+//   journey('adds a tag', async ({ page, control }) => { … });
+//   journey('signs in', { signedIn: false }, async ({ page }) => { … });
+// Run some of them with `npx vitest run --config test/vitest.config.ts signIn`; with SITE=dist they take the app as it was built last.
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { afterAll, beforeAll, inject, test } from 'vitest';
+import { serviceControl } from '../service/control.ts';
+import { startService } from '../service/server.ts';
+import type { Probe } from '../src/platform/probe.ts';
+
+export interface Journey {
+  page: Page;
+  url: string;
+  control: ReturnType<typeof serviceControl>;
+}
+
+interface Options {
+  /** The account that is signed in from the start; false starts signed out. */
+  signedIn?: string | false;
+  /** Where the page starts. */
+  path?: string;
+  /** What the phone's services answer, see src/platform/probe.ts. */
+  phone?: Omit<Probe, 'calls'>;
+  browser?: BrowserContextOptions;
+  /** Steers the service before the app starts. */
+  before?: (control: Journey['control']) => Promise<unknown>;
+}
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args: ['--disable-quic', '--disable-background-networking'] });
+});
+afterAll(() => browser?.close());
+
+type Body = (journey: Journey) => Promise<void>;
+
+export function journey(name: string, body: Body): void;
+export function journey(name: string, options: Options, body: Body): void;
+export function journey(name: string, ...rest: [Body] | [Options, Body]) {
+  const [options, body] = rest.length === 1 ? [{}, rest[0]] : rest;
+  test(name, () => travel(options, body));
+}
+
+async function travel({ signedIn = 'anna@greenleaf.example', path = '/', phone, browser: context, before }: Options, body: Body) {
+  const service = await startService({ site: inject('site'), controls: true });
+  const control = serviceControl(service.url);
+  const token = signedIn && JSON.stringify(await control.signIn(signedIn));
+  const localStorage = token ? [{ name: 'secure/accessToken', value: token }] : [];
+  const opened = await browser.newContext({
+    viewport: { width: 390, height: 844 }, locale: 'en-US', hasTouch: true, storageState: { cookies: [], origins: [{ origin: service.url, localStorage }] }, ...context,
+  });
+  try {
+    const page = await opened.newPage();
+    page.setDefaultTimeout(10_000);
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await page.addInitScript((answers) => Object.assign(window, { quillmereTest: { calls: [], ...answers } }), phone ?? {});
+    await before?.(control);
+    await page.goto(service.url + path);
+    await body({ page, url: service.url, control }).catch((error: Error) => {
+      throw errors[0] ? new AggregateError([error, ...errors], `${error.message}\nThe page failed: ${errors[0].stack}`) : error;
+    });
+    if (errors[0]) throw errors[0];
+  } finally {
+    await opened.close();
+    await service.close();
+  }
+}
+
+/** What the app has asked of the phone since it started: the arguments of each call of that name. */
+export const phoneCalls = (page: Page, name: string) =>
+  page.evaluate((wanted) => {
+    const { calls } = (globalThis as unknown as { quillmereTest: { calls: [string, ...unknown[]][] } }).quillmereTest;
+    return calls.filter(([call]) => call === wanted).map(([, ...args]) => args);
+  }, name);

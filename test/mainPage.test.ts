@@ -1,0 +1,23 @@
+import { expect } from 'vitest';
+import { journey, phoneCalls } from './harness.ts';
+
+const rights = (...newPermissions: string[]) => ({ campaignPermissions: [], newPermissions });
+
+journey('the menu shows what the rights allow, and the way back leads over the dashboard', {
+  before: (control) => control.fail('GET', 'accounts/permissions', 200, { body: rights('webinar_modify', 'chats_contact_form', 'not_known_yet') }),
+}, async ({ page }) => {
+  const open = () => page.getByRole('button', { name: 'Open main menu' }).click();
+  const entries = page.getByRole('dialog').getByRole('button');
+  const names = () => entries.evaluateAll((all) => all.map((one) => one.getAttribute('aria-label')));
+  await open();
+  await expect.poll(names).toEqual(['Close', 'Dashboard', 'Webinars', 'Chats 3', 'Files and images', 'Blog']);
+  expect(await entries.and(page.locator('[aria-current]')).getAttribute('aria-label')).toBe('Dashboard');
+
+  await entries.getByText('Webinars').click();
+  await page.getByRole('heading', { name: 'Webinars' }).waitFor();
+  await open();
+  await entries.getByText('Chats').click();
+  await expect.poll(() => phoneCalls(page, 'openApp')).toHaveLength(1);
+  await page.goBack();
+  await page.getByRole('heading', { name: 'Dashboard' }).waitFor();
+});

@@ -1,0 +1,84 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey, phoneCalls } from './harness.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name });
+const isSignedIn = (page: Page) => button(page, 'Open main menu').waitFor();
+const isSignedOut = (page: Page) => button(page, 'Log in').waitFor();
+const stored = (page: Page) => page.evaluate(() => localStorage.getItem('secure/accessToken'));
+
+/** The app asks anew for its lists and rights when the user comes back to it. */
+const comeBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
+journey('waits for a slow start', { before: (control) => control.slow('accounts/extended', 800) }, async ({ page }) => {
+  await page.getByRole('progressbar').waitFor();
+  await isSignedIn(page);
+});
+
+journey('a start that fails can be tried again', { before: (control) => control.fail('GET', 'accounts/extended', 500) }, async ({ page, control }) => {
+  await button(page, 'Refresh').waitFor();
+  await control.calm();
+  await control.drop('GET', 'accounts/permissions');
+  await button(page, 'Refresh').click();
+  await expect.poll(async () => (await control.seen('GET', 'accounts/permissions')).length).toBeGreaterThan(0);
+  await button(page, 'Refresh').waitFor();
+  await control.calm();
+  await button(page, 'Refresh').click();
+  await isSignedIn(page);
+});
+
+journey('a start that fails can be given up', { before: (control) => control.fail('GET', 'accounts/extended', 500) }, async ({ page }) => {
+  await button(page, 'Log out').click();
+  await isSignedOut(page);
+  expect(await stored(page)).toBeNull();
+});
+
+journey('requests that are refused together share one new token, and each is repeated once', async ({ page, control }) => {
+  await isSignedIn(page);
+  await control.expireTokens();
+  await control.forget();
+  await comeBack(page);
+  await expect.poll(async () => (await control.seen('GET', 'accounts/permissions')).length).toBe(2);
+  await expect.poll(async () => (await control.seen('GET', 'campaigns')).length).toBe(2);
+  expect(await control.seen('POST', 'token')).toHaveLength(1);
+});
+
+journey('a token service that fails signs nobody out, one that refuses does so once', async ({ page, control }) => {
+  await isSignedIn(page);
+  await control.expireTokens();
+  await control.fail('POST', 'token', 500);
+  await comeBack(page);
+  await expect.poll(async () => (await control.seen('POST', 'token')).length).toBeGreaterThan(0);
+  await page.waitForTimeout(300);
+  await isSignedIn(page);
+  expect(await stored(page)).not.toBeNull();
+
+  await control.calm();
+  await control.refuseRefresh();
+  await comeBack(page);
+  await isSignedOut(page);
+  expect((await phoneCalls(page, 'logEvent')).filter(([event]) => event === 'logout')).toHaveLength(1);
+});
+
+journey('a sign-out while a new token is on its way stays one', { before: (control) => control.fail('GET', 'accounts/permissions', 500) }, async ({ page, control }) => {
+  await button(page, 'Log out').waitFor();
+  await control.calm();
+  await control.expireTokens();
+  await control.slow('token', 700);
+  const answered = page.waitForResponse(/\/token$/);
+  await comeBack(page);
+  await expect.poll(async () => (await control.seen('POST', 'token')).length).toBe(1);
+  await button(page, 'Log out').click();
+  await isSignedOut(page);
+  await answered;
+  await page.waitForTimeout(100);
+  expect(await stored(page)).toBeNull();
+  await page.reload();
+  await isSignedOut(page);
+});

@@ -1,0 +1,105 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey, phoneCalls } from './harness.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const webPage = (page: Page) => page.frameLocator('iframe');
+const isSignedIn = (page: Page) => button(page, 'Open main menu').waitFor();
+const stored = (page: Page) => page.evaluate(() => localStorage.getItem('secure/accessToken'));
+
+async function openSignInPage(page: Page) {
+  await button(page, 'Log in').click();
+  await button(page, 'Use email and password').click();
+}
+
+journey('signs in on the page of the service', { signedIn: false }, async ({ page, control }) => {
+  await openSignInPage(page);
+  await webPage(page).getByLabel('E-mail address').fill('anna@greenleaf.example');
+  await webPage(page).getByLabel('Password').fill('secret');
+  await webPage(page).getByRole('button', { name: 'Sign in' }).click();
+  await isSignedIn(page);
+  const [token, ...others] = await control.seen('POST', 'token');
+  expect(token?.body).toMatchObject({ grant_type: 'authorization_code' });
+  expect(others).toEqual([]);
+  await page.reload();
+  await isSignedIn(page);
+});
+
+journey('signs in on the domain of an enterprise, in its parent account', { signedIn: false }, async ({ page, control }) => {
+  await button(page, 'Log in').click();
+  await button(page, 'I have Orvex account').click();
+  const domain = page.getByRole('textbox');
+  await domain.fill('unknown.example');
+  await button(page, 'Continue').click();
+  await page.getByText('Domain name is incorrect or incomplete').waitFor();
+  await domain.fill('https://team.quillmere.example/');
+  await button(page, 'Continue').click();
+  await webPage(page).getByRole('button', { name: /Ines Duarte/ }).click();
+  await isSignedIn(page);
+  const [rights] = await control.seen('GET', 'accounts/permissions');
+  expect(rights?.headers).toMatchObject({ 'x-domain': 'team.quillmere.example', 'x-parent-login': 'northlight' });
+});
+
+journey('signs in by a link from an e-mail', { signedIn: false }, async ({ page, control, url }) => {
+  await button(page, 'Log in').click();
+  await button(page, 'Use magic link').click();
+  const email = page.getByRole('textbox');
+  await email.fill('anna@greenleaf');
+  expect(await button(page, 'Send magic link').isDisabled()).toBe(true);
+
+  await email.fill(' anna@greenleaf.example ');
+  await control.fail('POST', 'magic-links', 500, { times: 1 });
+  await button(page, 'Send magic link').click();
+  await button(page, 'Refresh').click();
+  await page.getByText('Check your email').waitFor();
+  expect((await control.seen('POST', 'magic-links')).map(({ body }) => body)).toEqual(Array(2).fill({ login: 'anna@greenleaf.example' }));
+
+  await page.goBack();
+  await control.fail('POST', 'magic-links', 429);
+  await button(page, 'Send magic link').click();
+  await page.getByText(/too many times/).waitFor();
+
+  const { refresh_token: token } = await control.signIn('anna@greenleaf.example');
+  await page.goto(`${url}/?link=${encodeURIComponent(`quillmere://login?token=${token}`)}`);
+  await isSignedIn(page);
+  expect(page.url()).not.toContain(token);
+});
+
+for (const [what, query] of Object.entries({ 'another state': 'code=stolen&state=guessed', 'no code': 'state=own' })) {
+  journey(`a way back with ${what} closes the sign-in page and signs nobody in`, { signedIn: false }, async ({ page, control }) => {
+    await openSignInPage(page);
+    await webPage(page).getByText('Welcome back').waitFor();
+    const [own] = await control.seen('GET', '/login');
+    const state = own?.query.state;
+    expect(state).toMatch(/^[\da-f-]{36}$/);
+    await webPage(page).locator('body').evaluate((_, to) => void setTimeout(() => location.assign(to)), `/signed-in?${query.replace('own', state!)}`);
+    await button(page, 'Use email and password').waitFor();
+    expect(await page.locator('iframe').count()).toBe(0);
+    expect([...(await control.seen('POST', 'token')), ...(await control.seen('GET', '/signed-in'))]).toEqual([]);
+    expect(await stored(page)).toBeNull();
+  });
+}
+
+journey('tells that the sign-in page cannot be reached, and tries again', { signedIn: false }, async ({ page, control }) => {
+  await control.drop('GET', '/login');
+  await openSignInPage(page);
+  await button(page, 'Refresh').waitFor();
+  await control.calm();
+  await control.fail('GET', '/login', 503, { times: 1 });
+  await button(page, 'Refresh').click();
+  await button(page, 'Refresh').click();
+  await webPage(page).getByText('Welcome back').waitFor();
+});
+
+journey('signs up, and comes back to the start', { signedIn: false }, async ({ page }) => {
+  await button(page, /Sign up free/).click();
+  await webPage(page).getByLabel('Your name').fill('Nina Berg');
+  await webPage(page).getByLabel('E-mail address').fill('nina@berg.example');
+  await webPage(page).getByLabel('Password').fill('secret');
+  await webPage(page).getByRole('button', { name: 'Create account' }).click();
+  await page.getByText('Thanks for creating an account!').waitFor();
+  await button(page, 'Back to login screen').click();
+  await button(page, 'Log in').waitFor();
+  const events = (await phoneCalls(page, 'logEvent')).map(([event]) => event);
+  expect(events).toEqual(['create_account', 'account_created', 'create_account_back_to_login']);
+});

@@ -1,0 +1,8 @@
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  test: {
+    include: ['test/**/*.test.ts'], globalSetup: 'test/build.ts', testTimeout: 20_000, hookTimeout: 20_000, maxWorkers: 4,
+    expect: { poll: { timeout: 10_000 } },
+  },
+});
