@@ -4,8 +4,7 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useOwnController } from '../../navigation/page';
 import { GravatarWidget } from '../../widgets/GravatarWidget';
-import { EmptyStateSmallWidget } from '../../widgets/states';
-import { CardRow } from './CardRow';
+import { CardRows } from './CardRows';
 import type { CardProps } from './cardTypes';
 import { chooseCampaigns } from './chooseCampaigns';
 import { DashboardCard } from './DashboardCard';
@@ -20,12 +19,17 @@ export const LatestSubscribersCard = observer(({ card }: CardProps) => {
   const actions = [{ label: strings.showMoreSubscribers, run: c.showMore }, { label: strings.selectLists, run: selectLists }];
   return (
     <DashboardCard card={card} title={strings.latestSubscribers} load={c.contacts} height={286} actions={actions}>
-      {(contacts) => contacts.length === 0 ? <EmptyStateSmallWidget message={strings.latestSubscribersEmptyState} /> : contacts.map((contact, i) => (
-        <CardRow
-          key={contact.contactId} first={i === 0} icon={<GravatarWidget name={contact.name} email={contact.email} size={44} />} title={contact.name}
-          lines={[contact.email, ...(contact.createdOn ? [timeAgo(contact.createdOn)] : [])]} onTap={() => Navigation.contactDetails.push(contact)}
+      {(contacts) => (
+        <CardRows
+          items={contacts} empty={strings.latestSubscribersEmptyState}
+          row={(contact) => ({
+            icon: <GravatarWidget name={contact.name} email={contact.email} size={44} />,
+            title: contact.name || contact.email,
+            lines: [contact.name && contact.email, contact.createdOn && timeAgo(contact.createdOn)],
+            onTap: () => Navigation.contactDetails.push(contact),
+          })}
         />
-      ))}
+      )}
     </DashboardCard>
   );
 });

@@ -2,6 +2,7 @@ import { compareStructural, reaction } from 'mobx';
 import { QmApi } from '../../api/QmApi';
 import { defaultSearch } from '../../api/search/SearchEnvelope';
 import { preparedCampaigns } from '../../global/CampaignsController';
+import { contactChanges } from '../../global/changes';
 import { load } from '../../global/load';
 import { MainMenuController } from '../../global/MainMenuController';
 import { SettingsService } from '../../global/SettingsService';
@@ -26,7 +27,10 @@ export class LatestSubscribersController implements Controller {
   }
 
   onInit() {
-    return [reaction(() => this.campaigns, this.contacts.run, { equals: compareStructural })];
+    return [
+      reaction(() => this.campaigns, this.contacts.run, { equals: compareStructural }),
+      contactChanges.follow((id) => this.contacts.value?.some(({ contactId }) => contactId === id) && this.contacts.refresh()),
+    ];
   }
 
   /** The chosen lists that there still are. */

@@ -4,8 +4,7 @@ import { strings } from '../../l10n';
 import { useOwnController } from '../../navigation/page';
 import { QmAssets } from '../../styles/QmAssets';
 import { labels } from '../../widgets/labels';
-import { EmptyStateSmallWidget } from '../../widgets/states';
-import { CardRow } from './CardRow';
+import { CardRows } from './CardRows';
 import type { CardProps } from './cardTypes';
 import { DashboardCard } from './DashboardCard';
 import { RecentActivityCardController } from './RecentActivityCardController';
@@ -28,10 +27,15 @@ export const RecentActivityCard = observer(({ card }: CardProps) => {
   const c = useOwnController(() => new RecentActivityCardController());
   return (
     <DashboardCard card={card} title={strings.recentlyVisited} load={c.activities} height={295}>
-      {(activities) => activities.length === 0 ? <EmptyStateSmallWidget message={strings.recentActivityEmptyState} /> : activities.map(({ item, name, openDetails }, i) => {
-        const Icon = QmAssets[icons[item.activityType]];
-        return <CardRow key={`${item.activityType} ${item.itemId}`} first={i === 0} icon={<Icon />} title={name} lines={[typeText(item.activityType)]} onTap={openDetails} />;
-      })}
+      {(activities) => (
+        <CardRows
+          items={activities} empty={strings.recentActivityEmptyState}
+          row={({ item: { activityType }, name, openDetails }) => {
+            const Icon = QmAssets[icons[activityType]];
+            return { icon: <Icon />, title: name, lines: [typeText(activityType)], onTap: openDetails };
+          }}
+        />
+      )}
     </DashboardCard>
   );
 });

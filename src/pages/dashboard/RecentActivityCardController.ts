@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { ApiException } from '../../api/ApiException';
+import { contactChanges } from '../../global/changes';
 import { load } from '../../global/load';
 import { RecentActivityController } from '../../global/RecentActivityController';
 import { type Controller, find } from '../../navigation/scope';
@@ -19,6 +20,9 @@ export class RecentActivityCardController implements Controller {
   });
 
   onInit() {
-    return [reaction(() => find(RecentActivityController).items, this.activities.refresh)];
+    return [
+      reaction(() => find(RecentActivityController).items, this.activities.refresh),
+      contactChanges.follow((id, contact) => contact && this.activities.value?.some(({ item }) => item.itemId === id) && this.activities.refresh()),
+    ];
   }
 }

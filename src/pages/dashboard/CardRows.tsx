@@ -1,34 +1,42 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
 import { DividerWidget } from '../../widgets/listItems';
 import { OnTapWidget } from '../../widgets/OnTapWidget';
+import { EmptyStateSmallWidget } from '../../widgets/states';
 
-interface Props {
-  /** 44 wide. */
+interface Row {
+  /** At most 44 wide. */
   icon: ReactNode;
   title: string;
-  lines: readonly string[];
+  /** Those without a text are left out. */
+  lines: readonly (string | undefined)[];
   onTap: () => unknown;
-  /** The others have a line above them. */
-  first: boolean;
 }
 
-/** One of several things that a card lists. */
-export function CardRow({ icon, title, lines, onTap, first }: Props) {
+interface Props<T> {
+  items: readonly T[];
+  row: (item: T) => Row;
+  /** The text when there are none. */
+  empty: string;
+}
+
+/** The few things that a card lists. */
+export function CardRows<T>({ items, row, empty }: Props<T>) {
   const s = useStyles();
-  return (
-    <>
-      {!first && <DividerWidget />}
+  if (items.length === 0) return <EmptyStateSmallWidget message={empty} />;
+  return items.map(row).map(({ icon, title, lines, onTap }, i) => (
+    <Fragment key={i}>
+      {i > 0 && <DividerWidget />}
       <OnTapWidget onTap={() => void onTap()} style={({ pressed }) => [s.row, pressed && s.pressed]}>
         <View style={s.icon}>{icon}</View>
         <View style={s.texts}>
           <Text numberOfLines={1} style={s.title}>{title}</Text>
-          {lines.map((line, i) => <Text key={i} numberOfLines={1} style={s.line}>{line}</Text>)}
+          {lines.filter(Boolean).map((line) => <Text key={line} numberOfLines={1} style={s.line}>{line}</Text>)}
         </View>
       </OnTapWidget>
-    </>
-  );
+    </Fragment>
+  ));
 }
 
 const useStyles = makeStyles((t) => ({

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { RecentActivityController } from '../../global/RecentActivityController';
+import { signedInAs, startServices } from '../../global/testServices';
+import { find, observed } from '../../navigation/scope';
+import { RecentActivityCardController } from './RecentActivityCardController';
+
+const service = startServices();
+signedInAs('anna');
+const visits = find(RecentActivityController);
+const workflow = (name: string) => ({
+  workflowId: name, name, status: 'active', dateStart: '2024-03-01T10:00:00+0000', subscriberStatistics: { completedCount: '1', inProgressCount: '2' },
+});
+
+test.each([
+  ['one is deleted', { w1: 200, w2: 404, w3: 200 }, { state: 'done', names: ['w1', 'w3'] }],
+  ['all are deleted or forbidden', { w1: 404, w2: 403, w3: 404 }, { state: 'done', names: [] }],
+  ['the service fails for some', { w1: 500, w2: 200, w3: 404 }, { state: 'done', names: ['w2'] }],
+  ['the service fails', { w1: 500, w2: 404, w3: 500 }, { state: 'error', names: undefined }],
+])('of three visited things, %s', async (_, statuses: Record<string, number>, expected) => {
+  service.answer = ({ call }) => {
+    const id = call.slice(-2);
+    return { status: statuses[id], body: workflow(id) };
+  };
+  visits.clear();
+  for (const id of ['w3', 'w2', 'w1']) visits.addNewActivity(id, 'automationCycle');
+  const { activities } = observed(new RecentActivityCardController());
+  await activities.run();
+  expect({ state: activities.state, names: activities.value?.map(({ name }) => name) }).toEqual(expected);
+});

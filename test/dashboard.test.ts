@@ -1,0 +1,117 @@
+import type { CDPSession, Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey, phoneCalls } from './harness.ts';
+
+const card = (page: Page, name: string) => page.getByRole('region', { name });
+const choose = async (page: Page, cardName: string, action: string) => {
+  await page.getByRole('button', { name: `Select action: ${cardName}` }).last().click();
+  await page.getByRole('button', { name: action }).click();
+};
+/** The cards from top to bottom. */
+const order = (page: Page) =>
+  page.getByRole('region').evaluateAll((cards) =>
+    cards.map((one) => ({ name: one.getAttribute('aria-label'), top: one.getBoundingClientRect().top })).sort((a, b) => a.top - b.top).map(({ name }) => name));
+const events = async (page: Page) => (await phoneCalls(page, 'logEvent')).filter(([event]) => String(event).startsWith('widget_'));
+
+async function drag(client: CDPSession, from: { x: number; y: number }, to: number) {
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y: number) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: from.x, y }] });
+  await touch('touchStart', from.y);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  for (let i = 1; i <= 20; i++) await touch('touchMove', from.y + ((to - from.y) * i) / 20);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  await touch('touchEnd', to);
+}
+
+journey('adds, moves and removes cards, and finds them as left after a restart', async ({ page }) => {
+  await card(page, 'Latest subscribers').getByText('@').first().waitFor();
+  expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity']);
+
+  await page.getByRole('button', { name: 'Add new widget' }).click();
+  await page.getByRole('button', { name: 'Latest subscribers Find out' }).click();
+  await page.getByRole('button', { name: 'Apply (6)' }).click();
+  await expect.poll(() => order(page)).toEqual(['Latest subscribers', 'Latest activity', 'Latest subscribers']);
+
+  await page.getByRole('button', { name: 'Add new widget' }).click();
+  await page.getByRole('button', { name: 'Latest activity Keep' }).click();
+  await expect.poll(() => card(page, 'Latest activity').count()).toBe(2);
+  const left = ['Latest subscribers', 'Latest subscribers', 'Latest activity'];
+
+  const removal = card(page, 'Latest activity').first();
+  await page.getByRole('button', { name: 'Select action: Latest activity' }).first().click();
+  await page.getByRole('button', { name: 'Remove widget' }).click();
+  await expect.poll(() => removal.evaluate((one) => Number(getComputedStyle(one).opacity))).toBeLessThan(1);
+  await expect.poll(() => order(page)).toEqual(left);
+  expect(await events(page)).toEqual([
+    ['widget_added', { widget_name: 'latestSubscribers' }], ['widget_added', { widget_name: 'recentActivity' }],
+    ['widget_removed', { widget_name: 'recentActivity' }],
+  ]);
+
+  await page.reload();
+  await expect.poll(() => order(page)).toEqual(left);
+  const box = await card(page, 'Latest subscribers').first().boundingBox();
+  await drag(await page.context().newCDPSession(page), { x: 150, y: box!.y + 120 }, box!.y + 500);
+  await expect.poll(() => events(page)).toEqual([['widget_moved', { widget_name: 'latestSubscribers' }]]);
+});
+
+journey('shows the newest subscribers of the chosen lists', async ({ page, url, control }) => {
+  const emails = () => card(page, 'Latest subscribers').getByText('@').allTextContents();
+  const searches = () => control.seen('POST', 'search-contacts/contacts');
+  const chosen = ['Press and friends', 'Wholesale partners'];
+  await expect.poll(emails).toHaveLength(3);
+  await choose(page, 'Latest subscribers', 'Select lists');
+  await page.getByRole('checkbox', { name: 'All lists' }).click();
+  for (const name of chosen) await page.getByRole('checkbox', { name }).click();
+  await control.forget();
+  await page.getByRole('button', { name: 'Apply (2)' }).click();
+
+  await expect.poll(searches).toHaveLength(1);
+  const { path, query, body, headers } = (await searches())[0]!;
+  const ask = async <T>(address: string, request?: RequestInit): Promise<T[]> => {
+    const answer = await fetch(url + address, { ...request, headers: { authorization: headers.authorization!, 'content-type': 'application/json' } });
+    return answer.json() as Promise<T[]>;
+  };
+  const lists = await ask<{ campaignId: string; name: string }>('/v3/campaigns?sort[name]=asc');
+  const campaignIdsList = lists.filter(({ name }) => chosen.includes(name)).map(({ campaignId }) => campaignId);
+  expect(query).toEqual({ page: '1', perPage: '50', 'sort[createdOn]': 'desc' });
+  expect(body).toMatchObject({ subscribersType: ['subscribed'], section: [{ campaignIdsList, conditions: [] }] });
+  const newest = await ask<{ email: string }>(`${path}?${new URLSearchParams(query)}`, { method: 'POST', body: JSON.stringify(body) });
+  await expect.poll(emails).toEqual(newest.slice(0, 3).map(({ email }) => email));
+
+  await control.forget();
+  await page.reload();
+  await expect.poll(searches).toMatchObject([{ body }]);
+});
+
+journey('shows a failure on its own card, with a way to try again', {
+  before: (control) => control.fail('POST', 'search-contacts/contacts', 500),
+}, async ({ page, control }) => {
+  await card(page, 'Latest activity').getByText('will be displayed here').waitFor();
+  const again = card(page, 'Latest subscribers').getByRole('button', { name: 'Refresh' });
+  await again.waitFor();
+  await control.calm();
+  await again.click();
+  await card(page, 'Latest subscribers').getByText('@').first().waitFor();
+});
+
+journey('offers only cards that the user has a right to', {
+  before: (control) => control.fail('GET', 'accounts/permissions', 200, { body: { campaignPermissions: [], newPermissions: ['newsletter_view'] } }),
+}, async ({ page }) => {
+  await card(page, 'Latest subscribers').getByText('@').first().waitFor();
+  await page.getByRole('button', { name: 'Add new widget' }).click();
+  await page.getByRole('button', { name: 'Latest activity Keep' }).waitFor();
+  expect(await page.getByText('Find out who joined your lists.').count()).toBe(0);
+});
+
+journey('lists what the user opened last, until it is deleted', async ({ page }) => {
+  const newest = card(page, 'Latest subscribers').getByRole('button', { name: '@' }).first();
+  const email = (await newest.getByText('@').textContent())!;
+  await newest.click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await card(page, 'Latest activity').getByRole('button', { name: 'Contact details' }).click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await page.getByTestId('yesButton').click();
+  await card(page, 'Latest activity').getByText('will be displayed here').waitFor();
+  await expect.poll(() => card(page, 'Latest subscribers').getByText('@').allTextContents()).toHaveLength(3);
+  expect(await page.getByText(email).count()).toBe(0);
+});
