@@ -109,7 +109,7 @@ const useStyles = makeStyles((t) => ({
   reached: { backgroundImage: t.colors.circleGradient },
   ahead: { backgroundColor: t.colors.graphite_white_50 },
   number: { ...t.text.header2, color: t.colors.white },
-  wide: { flex: 1 },
+  wide: { flex: 1, minWidth: 0 },
   title: t.text.header3,
   subtitle: { ...t.text.bodyText4, marginTop: 2 },
   option: { flexDirection: 'row', paddingHorizontal: 20 },

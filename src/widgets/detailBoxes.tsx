@@ -99,7 +99,7 @@ const useStyles = makeStyles((t) => ({
   more: { alignItems: 'center', padding: 5 },
   item: { marginTop: 15, gap: 4 },
   titleRow: { flexDirection: 'row', alignItems: 'center' },
-  wide: { flex: 1 },
+  wide: { flex: 1, minWidth: 0 },
   value: t.text.bodyText1SB,
   textRow: { flexDirection: 'row', gap: 4 },
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },

@@ -259,7 +259,7 @@ const useStyles = makeStyles((t) => ({
   title: t.text.header3,
   line: { ...t.text.bodyText4, marginTop: 4 },
   apart: { marginTop: 6 },
-  wide: { flex: 1 },
+  wide: { flex: 1, minWidth: 0 },
   row: { flexDirection: 'row', padding: 20, gap: 20 },
   underHeader: { paddingTop: 0 },
   plainRow: { flexDirection: 'row', paddingLeft: 10, paddingRight: 20, paddingTop: 8, paddingBottom: 5, gap: 20 },

@@ -60,8 +60,8 @@ export function ChoicePage<T>({ title, items, label, row, first, footer, search,
       {found.length > 0
         ? (
           <LegendList
-            data={found} renderItem={({ item }) => row(item)} extraData={row} estimatedItemSize={50}
-            ListHeaderComponent={text ? undefined : first} style={s.list} contentContainerStyle={s.rows} keyboardShouldPersistTaps="handled"
+            data={found} renderItem={({ item }) => <View style={s.row}>{row(item)}</View>} extraData={row} estimatedItemSize={50}
+            ListHeaderComponent={text || !first ? undefined : <View style={s.row}>{first}</View>} style={s.list} contentContainerStyle={s.rows} keyboardShouldPersistTaps="handled"
           />
         )
         : <EmptyStateWidget message={strings.noResultsText} />}
@@ -77,9 +77,10 @@ const useStyles = makeStyles((t) => ({
   page: { flex: 1, outlineWidth: 0 },
   head: { flexDirection: 'row', alignItems: 'center', paddingRight: 24 },
   close: { padding: 20 },
-  title: { ...t.text.header2, flex: 1 },
+  title: { ...t.text.header2, flex: 1, minWidth: 0 },
   search: { paddingLeft: 20, paddingRight: 20, paddingBottom: 15 },
   list: { flex: 1 },
-  rows: { paddingHorizontal: 10, paddingBottom: 20 },
+  rows: { paddingBottom: 20 },
+  row: { paddingHorizontal: 10 },
   footer: { alignItems: 'center', borderTopWidth: 1, borderColor: t.colors.silver_slathe, paddingTop: 20, paddingBottom: 14, paddingHorizontal: 10 },
 }));

@@ -56,7 +56,7 @@ const useStyles = makeStyles((t) => ({
   small: { paddingVertical: 10 },
   selected: { backgroundColor: t.colors.cloud_bunker },
   multi: { flexDirection: 'row', gap: 20, paddingHorizontal: 20, paddingVertical: 15 },
-  wide: { flex: 1 },
+  wide: { flex: 1, minWidth: 0 },
   label: t.text.header3,
   smallLabel: t.text.header4,
   subtitle: { ...t.text.bodyText4, color: t.colors.slathe_lightSlathe, marginTop: 2 },

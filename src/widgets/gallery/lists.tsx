@@ -11,6 +11,7 @@ import { observed } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { bound } from '../bound';
+import { QmTextButton } from '../buttons';
 import { SingleChoiceItem } from '../choice/items';
 import { showMultiChoice } from '../choice/multiChoice';
 import { showSingleChoice } from '../choice/singleChoice';
@@ -98,6 +99,7 @@ let tries = 0;
 /** They have the whole screen to themselves. */
 export const listPages: Family = {
   'Paged list': people({}),
+  'Long list': people({ delay: 0 }),
   'Slow list': people({ delay: 1e6 }),
   'Empty list': people({ count: 0 }),
   'Failing list': people({ fails: () => tries++ === 0 }),
@@ -141,8 +143,10 @@ function Rows() {
 }
 
 function Pictures() {
+  const [drawn, setDrawn] = useState(1);
   return (
     <>
+      <QmTextButton text={`Drawn ${drawn}`} onTap={() => setDrawn(drawn + 1)} />
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 16 }}>
         <QmThumbnail address={page} />
         <QmThumbnail address="newsletters/1/thumbnail?size=small" relative />
@@ -150,6 +154,7 @@ function Pictures() {
         <ExternalThumbnail />
         <QmFileThumbnail address={page} icon={<QmAssets.videoIcon />} />
         <QmFileThumbnail icon={<QmAssets.videoIcon />} />
+        <QmFileThumbnail address="http://files.example/512x/512x.png" icon={<QmAssets.documentIcon />} />
       </View>
       <HeroQmDetailsThumbnail address={page} smallAddress={page} height={180} label="Preview" onTap={nothing} />
       <HeroQmDetailsThumbnail address="x/1" smallAddress="x/2" relative height={180} label="Preview" onTap={nothing} />

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, TextInput, View } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { AnalyticsController } from '../../global/AnalyticsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
@@ -23,6 +23,9 @@ export interface FilterBarProps {
   filters?: ReactNode;
 }
 
+// An entering animation would hide the field at first, and a hidden field can't take the focus.
+const fadeIn = { animationName: { from: { opacity: 0 } }, animationDuration: 300 } as const;
+
 const ElementContext = createContext<string | undefined>(undefined);
 
 /** Reports that a filter of the bar around here was opened. */
@@ -39,7 +42,7 @@ export function FilterListWidget({ element, filters, low, search, minimumSearchL
   const [searching, setSearching] = useState(false);
   return (
     <ElementContext value={element}>
-      <Animated.View key={String(searching)} entering={FadeIn.duration(300)} style={[s.bar, low && s.low]}>
+      <Animated.View key={String(searching)} style={[s.bar, low && s.low, fadeIn]}>
         {search && searching
           ? <SearchField search={search} minimum={minimumSearchLength} close={() => setSearching(false)} />
           : (

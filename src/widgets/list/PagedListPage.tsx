@@ -47,7 +47,7 @@ export const PagedListPage = observer(<T,>({ list, row, noMatch, header, top, di
           <LegendList
             {...scroll} data={rows} renderItem={renderItem} extraData={row} contentContainerStyle={content} style={s.list} estimatedItemSize={80}
             onEndReached={list.more} onEndReachedThreshold={1} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag"
-            ItemSeparatorComponent={divided ? DividerWidget : undefined} ListHeaderComponent={above} ListFooterComponent={<Below list={list} />}
+            ItemSeparatorComponent={divided ? Divider : undefined} ListHeaderComponent={above} ListFooterComponent={<Below list={list} />}
           />
         );
       }}
@@ -55,7 +55,15 @@ export const PagedListPage = observer(<T,>({ list, row, noMatch, header, top, di
   );
 });
 
-const Row = observer(<T,>({ item, row }: { item: T; row: (item: T) => ReactNode }) => row(item));
+const Row = observer(<T,>({ item, row }: { item: T; row: (item: T) => ReactNode }) => {
+  const s = useStyles();
+  return <View style={s.row}>{row(item)}</View>;
+});
+
+const Divider = () => {
+  const s = useStyles();
+  return <View style={s.row}><DividerWidget /></View>;
+};
 
 interface InsteadProps<T> {
   list: PagedList<T>;
@@ -97,8 +105,9 @@ const Below = observer(<T,>({ list }: { list: PagedList<T> }) => {
 
 const useStyles = makeStyles((t) => ({
   list: { flex: 1 },
-  content: { paddingHorizontal: 10, paddingBottom: 20 },
-  top: { paddingHorizontal: 10, paddingVertical: 10 },
+  content: { paddingBottom: 20 },
+  row: { paddingHorizontal: 10 },
+  top: { paddingHorizontal: 20, paddingVertical: 10 },
   instead: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
   below: { alignItems: 'center', gap: 8, padding: 20 },
   failed: { ...t.text.bodyText2, textAlign: 'center' },

@@ -1,0 +1,159 @@
+// What only a browser shows of the lists: scrolling, touch, focus and the keyboard.
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { buildGallery, serveGallery } from '../../scripts/gallery.ts';
+
+let browser: Browser;
+let served: Awaited<ReturnType<typeof serveGallery>>;
+beforeAll(async () => {
+  served = await serveGallery(buildGallery());
+  browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+}, 120_000);
+afterAll(async () => {
+  await browser?.close();
+  served?.stop();
+});
+
+const piece = (name: string, title: string, body: (page: Page) => Promise<void>) =>
+  test(title, async () => {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+    try {
+      const page = await context.newPage();
+      page.setDefaultTimeout(5000);
+      const errors: Error[] = [];
+      page.on('pageerror', (error) => errors.push(error));
+      await page.goto(`${served.address}#${encodeURIComponent(name)}`);
+      await body(page);
+      expect(errors).toEqual([]);
+    } finally {
+      await context.close();
+    }
+  });
+
+const row = (page: Page, name: string) => page.getByRole('button', { name, exact: false }).first();
+const requests = (page: Page, count: number) => page.getByText(`Requests: ${count}`, { exact: true }).waitFor();
+
+/** Draws a finger down the page; `hold` runs before it leaves. */
+async function pullDown(page: Page, by: number) {
+  const client = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
+  await touch('touchStart', 300);
+  for (let moved = 10; moved <= by; moved += 10) await touch('touchMove', 300 + moved);
+  await touch('touchEnd');
+}
+
+piece('Paged list', 'loads the next pages while scrolling; the filter bar leaves and returns', async (page) => {
+  const search = page.getByRole('button', { name: 'Search' });
+  await search.waitFor();
+  await page.mouse.move(200, 400);
+  for (let i = 0; i < 20; i++) await page.mouse.wheel(0, 400);
+  await page.getByText('Person 105', { exact: true }).waitFor();
+  await expect.poll(async () => (await search.boundingBox())!.y).toBeLessThan(-30);
+  await page.mouse.wheel(0, -100);
+  await expect.poll(async () => (await search.boundingBox())!.y).toBeGreaterThan(0);
+});
+
+piece('Paged list', 'refreshes when it is pulled down at its top by a finger or the mouse', async (page) => {
+  await row(page, 'Person 1').waitFor();
+  await pullDown(page, 200);
+  await requests(page, 2);
+  await page.mouse.move(200, 300);
+  await page.mouse.down();
+  await page.mouse.move(200, 500, { steps: 20 });
+  await page.mouse.up();
+  await requests(page, 3);
+  // The gallery's rows go when they are tapped: a pull is no tap.
+  expect(await page.getByTestId('listsListItem').first().textContent()).toContain('Person 1');
+
+  await page.mouse.wheel(0, 600);
+  await page.getByText('Person 12', { exact: true }).waitFor();
+  await pullDown(page, 200);
+  await page.waitForTimeout(200);
+  await requests(page, 3);
+});
+
+piece('Failing page', 'tries a page again that failed, below the rows that are there', async (page) => {
+  await row(page, 'Person 1').waitFor();
+  await page.mouse.move(200, 400);
+  const again = page.getByRole('button', { name: 'Refresh' });
+  while (!(await again.isVisible())) await page.mouse.wheel(0, 400);
+  await again.click();
+  await row(page, 'Person 51').waitFor();
+  await requests(page, 3);
+});
+
+piece('Failing list', 'tries again from the error page', async (page) => {
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await row(page, 'Person 1').waitFor();
+});
+
+piece('Paged list', 'searches half a second after the last letter; clearing always clears', async (page) => {
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.keyboard.type('son 49', { delay: 50 });
+  await row(page, 'Person 49').waitFor();
+  await page.keyboard.type('9 ');
+  await page.keyboard.press('Enter');
+  await row(page, 'Person 499').waitFor();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await row(page, 'Person 1').waitFor();
+  await requests(page, 4);
+
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.keyboard.type('nobody');
+  await page.getByText('Nobody is called nobody.').waitFor();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await row(page, 'Person 1').waitFor();
+});
+
+piece('Paged list', 'the order can be changed by keyboard', async (page) => {
+  await page.getByRole('button', { name: 'Order by: Name' }).focus();
+  await page.keyboard.press('Enter');
+  await page.getByRole('radio').last().focus();
+  await page.keyboard.press('Enter');
+  await row(page, 'Person 5000').waitFor();
+  await page.getByRole('radio').last().waitFor({ state: 'detached' });
+  expect(await page.evaluate(() => document.activeElement?.getAttribute('aria-label'))).toBe('Order by: Name');
+});
+
+piece('Some of many', 'several can be searched for and ticked; leaving changes nothing', async (page) => {
+  const tick = (name: string) => page.getByRole('checkbox', { name }).click();
+  await tick('All towns');
+  await page.getByRole('button', { name: 'Apply (10)' }).waitFor();
+  await tick('All towns');
+  await page.getByRole('searchbox').fill('ham');
+  expect(await page.getByRole('checkbox').count()).toBe(1);
+  await tick('Hamburg');
+  await page.getByRole('searchbox').fill('');
+  await tick('Aachen');
+  await page.getByRole('button', { name: 'Apply (2)' }).click();
+  await page.getByText('Result: Hamburg,Aachen').waitFor();
+
+  await page.getByRole('button', { name: 'Open' }).click();
+  await tick('Aachen');
+  await page.keyboard.press('Escape');
+  await page.getByText('Result: undefined').waitFor();
+});
+
+test('pictures are loaded once, and only the API hears who asks', async () => {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const asked: { path: string; authorization?: string }[] = [];
+  await context.addInitScript(() => {
+    localStorage.setItem('secure/accessToken', JSON.stringify({ access_token: 'secret', refresh_token: 'r', expires_in: 3600 }));
+  });
+  await context.route(/\/v3\/|avatar|files\.example/, async (route) => {
+    const { pathname } = new URL(route.request().url());
+    asked.push({ path: pathname, authorization: (await route.request().allHeaders()).authorization });
+    const body = '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>';
+    await (pathname === '/v3/x/1' ? route.fulfill({ status: 404 }) : route.fulfill({ contentType: 'image/svg+xml', body, headers: { 'access-control-allow-origin': '*' } }));
+  });
+  const page = await context.newPage();
+  await page.goto(`${served.address}#Pictures`);
+  for (const count of [1, 2, 3]) await page.getByRole('button', { name: `Drawn ${count}` }).click();
+  await page.waitForTimeout(300);
+  const expected = ['/v3/newsletters/1/thumbnail', '/v3/x/1', '/v3/x/2'];
+  expect(asked.filter(({ path }) => path.startsWith('/v3/')).map(({ path }) => path).sort()).toEqual(expected);
+  expect(asked.filter(({ authorization }) => authorization === 'Bearer secret').map(({ path }) => path).sort()).toEqual(expected);
+  expect(asked.some(({ path }) => path === '/128x/128x.png')).toBe(true);
+  await context.close();
+});
