@@ -36,24 +36,23 @@ const stacks = {
   },
 };
 
-function Page({ route }: { route: { key: string; name: string } }) {
+/** The view of a page, also for pages that show others inside themselves: those stand in the route of the page around them. */
+export function PageView({ name }: { name: PageName }) {
   const { pages, failure: Failure } = useShown();
-  const view = pages[route.name as PageName]();
-  return (
-    <PageContext.Provider value={route}>
-      <Failure>{createElement(view)}</Failure>
-    </PageContext.Provider>
-  );
+  return <Failure>{createElement(pages[name]())}</Failure>;
 }
+
+const Page = ({ route }: { route: { key: string; name: string } }) => (
+  <PageContext.Provider value={route}>
+    <PageView name={route.name as PageName} />
+  </PageContext.Provider>
+);
 
 function useShown(): Shown {
   const shown = useContext(ShownContext);
   if (!shown) throw new Error('Pages show inside the navigator only');
   return shown;
 }
-
-/** Views of pages by route name, for pages that show others inside themselves. */
-export const usePages = (): Pages => useShown().pages;
 
 export function RootNavigator({ pages, failure, first, theme }: Shown & { first: PageName; theme: Theme }) {
   const shown = useMemo(() => ({ pages, failure }), [pages, failure]);

@@ -21,7 +21,7 @@ export const LoginDomainPage = observer(() => {
     <SignInForm
       title={strings.orvexAccount} picture={QmAssets.getYourBusinessOnline}
       label={strings.domainTextFieldDescription} placeholder={strings.domainTextFieldHint} keyboardType="url"
-      value={c.typed} onChange={c.type} error={problem(c.statusCode)}
+      text={{ value: c.typed, set: c.type }} error={problem(c.statusCode)}
       button={strings.next} onSend={c.domain ? c.checkDomain : undefined} loading={c.isLoading}
     />
   );

@@ -13,7 +13,7 @@ export function LoginMagicLinkPage() {
     <SignInForm
       title={strings.magicLink} picture={QmAssets.magicLinkSending}
       label={strings.magicLinkTextFieldHint} keyboardType="email-address" autoComplete="email"
-      value={typed} onChange={type}
+      text={{ value: typed, set: type }}
       button={strings.sendMagicLink} onSend={isEmail(email) ? () => void Navigation.magicLinkConfirmation.push(email) : undefined}
     />
   );

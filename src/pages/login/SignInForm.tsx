@@ -1,16 +1,17 @@
-import { type ComponentType, useState } from 'react';
-import { ScrollView, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { makeStyles, useTheme } from '../../styles/theme';
+import type { ComponentType } from 'react';
+import { ScrollView, type TextInputProps, View } from 'react-native';
+import { makeStyles } from '../../styles/theme';
 import { AppBarPage } from '../../widgets/appBars';
+import type { Bound } from '../../widgets/bound';
 import { QmButton } from '../../widgets/buttons';
+import { QmTextField } from '../../widgets/fields';
 
 interface Props extends Pick<TextInputProps, 'keyboardType' | 'autoComplete' | 'placeholder'> {
   title: string;
   picture: ComponentType<{ width: number }>;
   /** Says what to type. */
   label: string;
-  value: string;
-  onChange: (text: string) => void;
+  text: Bound<string>;
   error?: string;
   button: string;
   /** Undefined while what is typed can't be sent. */
@@ -19,22 +20,18 @@ interface Props extends Pick<TextInputProps, 'keyboardType' | 'autoComplete' | '
 }
 
 /** A page that asks for one thing and sends it. */
-export function SignInForm({ title, picture: Picture, label, value, onChange, error, button, onSend, loading, ...input }: Props) {
+export function SignInForm({ title, picture: Picture, button, onSend, loading, ...field }: Props) {
   const s = useStyles();
-  const { colors } = useTheme();
-  const [focused, setFocused] = useState(false);
-  const line = error !== undefined ? colors.redColor : focused ? colors.see_dodgerBlue : colors.silver_slathe;
   return (
     <AppBarPage title={title}>
       <ScrollView contentContainerStyle={s.page} keyboardShouldPersistTaps="handled">
         <View style={s.picture}><Picture width={240} /></View>
-        <Text style={s.label}>{label}</Text>
-        <TextInput
-          {...input} aria-label={label} value={value} onChangeText={onChange} autoFocus autoCorrect={false} autoCapitalize="none"
-          returnKeyType="go" onSubmitEditing={loading ? undefined : onSend} onFocus={() => setFocused(true)} onBlur={() => setFocused(false)}
-          placeholderTextColor={colors.slathe_pidgeon} style={[s.input, { borderColor: line }]}
-        />
-        <Text role="alert" style={s.error}>{error}</Text>
+        <View style={s.field}>
+          <QmTextField
+            {...field} labelStyle={s.label} autoFocus autoCorrect={false} autoCapitalize="none"
+            returnKeyType="go" onSubmitEditing={loading ? undefined : onSend}
+          />
+        </View>
         <QmButton text={button} onTap={onSend} loading={loading} />
       </ScrollView>
     </AppBarPage>
@@ -43,8 +40,8 @@ export function SignInForm({ title, picture: Picture, label, value, onChange, er
 
 const useStyles = makeStyles((t) => ({
   page: { flexGrow: 1, paddingHorizontal: 24, paddingBottom: 32 },
-  picture: { alignItems: 'center', paddingTop: 24, paddingBottom: 40 },
-  label: { ...t.text.bodyText4, fontSize: 14, lineHeight: 20, color: t.colors.slathe_lightSlathe },
-  input: { ...t.text.textInput, ...t.widget.formInputDecoration, fontSize: 18, marginTop: 8, outlineStyle: 'solid', outlineWidth: 0 },
-  error: { ...t.text.bodyText4, lineHeight: 18, minHeight: 36, marginTop: 6, marginBottom: 20, color: t.colors.redColor },
+  picture: { alignItems: 'center', paddingTop: 24, paddingBottom: 36 },
+  // Leaves room for an error, which then doesn't move the button.
+  field: { minHeight: 120 },
+  label: { fontSize: 14, lineHeight: 20, color: t.colors.slathe_lightSlathe, marginBottom: 6 },
 }));
