@@ -54,10 +54,10 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
       'worklet';
       shown.value = Math.max(position - 1, Math.min(position + 1, start.value - translationX / width));
     },
-    onDeactivate: ({ velocityX }) => {
+    onDeactivate: ({ translationX, velocityX }) => {
       'worklet';
       const flung = Math.abs(velocityX) > 400 ? -Math.sign(velocityX) * 0.5 : 0;
-      const next = Math.max(position - 1, Math.min(position + 1, Math.round(shown.value + flung)));
+      const next = position + Math.max(-1, Math.min(1, Math.round(flung - translationX / width)));
       shown.value = withTiming(next, motion);
       scheduleOnRN(settle, next);
     },

@@ -32,7 +32,7 @@ export function YesNoDialog({ title, message, yes, no, close }: Question & { clo
         </>
       }
     >
-      <Text role="heading" style={s.title}>{title}</Text>
+      <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
       <MarkupText style={s.message} text={message} />
     </QmDialog>
   );
@@ -44,7 +44,7 @@ export function InformationDialog({ title, description, close }: Information & {
   return (
     <QmDialog title={title}>
       <View style={s.titleRow}>
-        <Text role="heading" style={[s.title, s.wide]}>{title}</Text>
+        <Text role="heading" aria-level={2} style={[s.title, s.wide]}>{title}</Text>
         <OnTapWidget aria-label={strings.close} hitPadding={8} style={s.close} onTap={() => close()}>
           <QmAssets.xIcon size={24} color={colors.slathe_pidgeon} />
         </OnTapWidget>
@@ -66,7 +66,7 @@ export function PermissionDisclosureDialog({ message, close }: { message: string
         </>
       }
     >
-      <Text role="heading" style={s.title}>{strings.disclosureDialogTitle}</Text>
+      <Text role="heading" aria-level={2} style={s.title}>{strings.disclosureDialogTitle}</Text>
       <MarkupText style={s.message} text={message} />
     </QmDialog>
   );

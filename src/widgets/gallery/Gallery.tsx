@@ -5,13 +5,17 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { darkTheme, lightTheme, makeStyles, ThemeScope } from '../../styles/theme';
 import { OnTapWidget } from '../OnTapWidget';
 import { OverlayHost } from '../overlay/OverlayHost';
+import { barPages } from './bars';
 import { basics } from './basics';
 import { charts } from './charts';
 import type { Family } from './gallery';
 import { listPages, lists } from './lists';
 import { overlays } from './overlays';
+import { reportPages } from './report';
 
-const families: Record<string, Family> = { basics, overlays, lists, charts, pages: listPages };
+/** Pieces that fill the screen themselves. */
+const pages: Family = { ...barPages, ...listPages, ...reportPages };
+const families: Record<string, Family> = { basics, overlays, lists, charts, pages };
 
 // The address chooses: #Buttons shows one piece, #Buttons/dark the same in the dark theme.
 const chosen = () => decodeURIComponent(location.hash.slice(1)).split('/');
@@ -27,7 +31,7 @@ export function Gallery() {
     <GestureHandlerRootView style={{ flex: 1 }}>
       <SafeAreaProvider>
         <ThemeScope theme={look === 'dark' ? darkTheme : lightTheme}>
-          <OverlayHost>{!Piece ? <List open={open} /> : Piece === listPages[name ?? ''] ? <Piece /> : <Stage><Piece /></Stage>}</OverlayHost>
+          <OverlayHost>{!Piece ? <List open={open} /> : Piece === pages[name ?? ''] ? <Piece /> : <Stage><Piece /></Stage>}</OverlayHost>
         </ThemeScope>
       </SafeAreaProvider>
     </GestureHandlerRootView>

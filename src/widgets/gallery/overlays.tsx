@@ -30,7 +30,7 @@ const Rows = ({ count }: { count: number }) => {
   );
 };
 
-const later = () => new Promise((resolve) => setTimeout(resolve, 1500));
+const fail = () => new Promise((_, reject) => setTimeout(() => reject(new Error('Still no connection')), 1000));
 
 export const overlays: Family = {
   Question: opening(() => ask({ title: 'Delete tag', message: markup`Do you want to delete <b>${'a<b & c'}</b>? Contacts keep their other tags.` })),
@@ -48,7 +48,7 @@ export const overlays: Family = {
   Sheet: opening(() => showSheet(() => <Rows count={4} />)),
   'Long sheet': opening(() => showSheet(() => <Rows count={40} />)),
   'Flexible sheet': opening(() => showFlexibleSheet(() => <Rows count={10} />)),
-  'Error sheet': opening(() => showErrorSheet(later)),
+  'Error sheet': opening(() => showErrorSheet(fail)),
   'Full screen': opening(() => showFullScreen((close) => <><Rows count={5} /><QmButton text="Close" onTap={() => close()} /></>)),
   'Snack bars': opening(async () => {
     void showSheet(() => <Rows count={8} />);

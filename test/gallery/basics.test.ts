@@ -1,0 +1,118 @@
+// What only a browser shows of the basic views: focus, keyboard, touch, and what covers what.
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { piece } from './piece.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
+
+async function drag(page: Page, from: [number, number], to: [number, number]) {
+  const client = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part?: number) => {
+    const at = (i: 0 | 1) => from[i] + (to[i] - from[i]) * (part ?? 0);
+    return client.send('Input.dispatchTouchEvent', { type, touchPoints: part === undefined ? [] : [{ x: at(0), y: at(1) }] });
+  };
+  await touch('touchStart', 0);
+  for (let part = 0.1; part < 1.05; part += 0.1) {
+    await touch('touchMove', part);
+    await page.waitForTimeout(15);
+  }
+  await touch('touchEnd');
+}
+
+piece('Question', 'a dialog keeps the focus, answers, and gives the focus back', async (page) => {
+  const dialog = page.getByRole('dialog', { name: 'Delete tag' });
+  await dialog.getByText('Do you want to delete a<b & c?').waitFor();
+  expect(await button(page, 'Open').count()).toBe(0);
+  await page.keyboard.press('Escape');
+  await page.getByText('Result: undefined').waitFor();
+
+  await button(page, 'Open').press('Enter');
+  await dialog.waitFor();
+  for (const name of ['No', 'Yes']) {
+    await page.keyboard.press('Tab');
+    expect(await focused(page)).toBe(name);
+  }
+  await page.keyboard.press('Enter');
+  await page.getByText('Result: true').waitFor();
+  await expect.poll(() => focused(page)).toBe('Open');
+});
+
+piece('Snack bars', 'a snack bar stands above a sheet, and a tap sends it away', async (page) => {
+  const bar = page.getByRole('status');
+  await page.getByRole('dialog').getByText('Row 1').waitFor();
+  await bar.click();
+  await bar.waitFor({ state: 'detached' });
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+});
+
+piece('Flexible sheet', 'a flexible sheet is pulled up to the whole screen, and closes there', async (page) => {
+  const sheet = page.getByRole('dialog');
+  const top = async () => Math.round((await sheet.boundingBox())!.y);
+  await expect.poll(top).toBe(422);
+  await drag(page, [200, 600], [200, 200]);
+  await expect.poll(top).toBe(0);
+  await button(page, 'Close').click();
+  await page.getByText('Result: undefined').waitFor();
+});
+
+piece('Error sheet', 'the button of an error sheet can be used again when its action has failed', async (page) => {
+  await page.evaluate(() => addEventListener('unhandledrejection', (event) => event.preventDefault()));
+  const refresh = button(page, 'Refresh');
+  await refresh.click();
+  await expect.poll(() => refresh.getAttribute('aria-busy')).toBe('true');
+  await expect.poll(() => refresh.getAttribute('aria-busy')).not.toBe('true');
+});
+
+piece('Unsaved changes', 'unsaved changes are asked about, and leaving closes one page', async (page) => {
+  const page2 = page.getByText('Page main');
+  await button(page, 'Back').click();
+  await button(page, 'No').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.goBack();
+  await page.getByRole('dialog').waitFor();
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  expect(await page2.count()).toBe(0);
+  await page.goBack();
+  await button(page, 'Yes').click();
+  await page2.waitFor();
+
+  await page.reload();
+  await button(page, 'Save').click();
+  await button(page, 'Back').click();
+  await page2.waitFor();
+});
+
+piece('Pager', 'a pager has no end, and follows the pages that it is given', async (page) => {
+  const shows = (slide: number) => page.getByText(`Shown: ${slide}`).waitFor();
+  await button(page, 'Action 1').waitFor();
+  await drag(page, [100, 100], [300, 100]);
+  await shows(3);
+  expect(await button(page, 'Action 1').count()).toBe(0);
+  await drag(page, [300, 100], [100, 100]);
+  await shows(1);
+  await button(page, 'Page 2 of 3').press('Enter');
+  await shows(2);
+  await button(page, 'Fewer pages').click();
+  await drag(page, [300, 100], [100, 100]);
+  await shows(1);
+});
+
+piece('Controls', 'small controls take taps beyond their edges', async (page) => {
+  const tapBeside = async (name: string, x: number, y: number) => {
+    const box = (await page.getByLabel(name, { exact: true }).boundingBox())!;
+    await page.mouse.click(box.x + box.width / 2 + x, box.y + box.height / 2 + y);
+  };
+  const on = page.getByRole('switch', { name: 'On' });
+  await on.waitFor();
+  await tapBeside('On', 0, 19);
+  expect(await on.getAttribute('aria-checked')).toBe('true');
+  await tapBeside('On', 0, 17);
+  await expect.poll(() => on.getAttribute('aria-checked')).toBe('false');
+  await tapBeside('Disabled', 0, 0);
+  await page.getByRole('alert').getByText('Finish the workflow').waitFor();
+  await tapBeside('About: Open rate', 20, 0);
+  await page.getByRole('dialog', { name: 'Open rate' }).waitFor();
+});
