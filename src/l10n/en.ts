@@ -870,6 +870,7 @@ export const en = {
   thankYouPage: 'Thank you page',
   title: 'Title',
   tooltipOpenLandingPage: 'Open',
+  shareReportError: "We couldn't share the report. Please try again.",
   tooltipReport: 'Share report',
   tooltipShareLandingPage: 'Share',
   total: 'Total',

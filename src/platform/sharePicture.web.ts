@@ -1,0 +1,17 @@
+import { captureRef } from 'react-native-view-shot';
+import { record } from './probe';
+import type * as phone from './sharePicture';
+
+/** Browsers without a share sheet download the picture. */
+export const sharePicture: typeof phone.sharePicture = async (view, size) => {
+  const picture = await captureRef(view, { format: 'png', result: 'data-uri', ...size });
+  record('sharePicture', size);
+  const files = [new File([await (await fetch(picture)).blob()], 'report.png', { type: 'image/png' })];
+  if (navigator.canShare?.({ files })) {
+    await navigator.share({ files }).catch((error: Error) => {
+      if (error.name !== 'AbortError') throw error;
+    });
+  } else {
+    Object.assign(document.createElement('a'), { href: picture, download: 'report.png' }).click();
+  }
+};
