@@ -14,17 +14,21 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   scheme: ['quillmere', 'qmappfiam'],
+  icon: './assets/icon.png',
   android: {
     package: process.env.ANDROID_PACKAGE ?? 'app.quillmere',
     versionCode: 1,
+    adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', monochromeImage: './assets/icon-foreground.png', backgroundColor: '#0179EC' },
     ...(hasFirebase && { googleServicesFile: firebase }),
     permissions: ['INTERNET', 'READ_CONTACTS', 'CAMERA', 'POST_NOTIFICATIONS'],
     blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
   },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     'expo-secure-store',
     'expo-localization',
+    ['expo-notifications', { icon: './assets/notification.png', color: '#00A1FF' }],
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#F2F4F7', dark: { backgroundColor: '#161A21' } }],
     ...(hasFirebase ? ['@react-native-firebase/app', '@react-native-firebase/messaging'] : []),
   ],
 };
