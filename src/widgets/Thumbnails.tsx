@@ -22,11 +22,15 @@ interface PictureProps {
   fit?: ImageContentFit;
   /** Shows while the picture loads, and when it can't be loaded. */
   fallback: ReactNode;
+  /** Lies behind the loaded picture. */
+  background?: string;
   style?: StyleProp<ViewStyle>;
 }
 
+const covering = { fit: 'cover', background: 'white' } as const;
+
 /** A picture of the network in a box. */
-export function NetworkPicture({ address, signedIn = false, fit, fallback, style }: PictureProps) {
+export function NetworkPicture({ address, signedIn = false, fit, fallback, background, style }: PictureProps) {
   const wanted = address === undefined ? undefined : signedIn ? signedInSource(address) : { uri: address };
   // A new object would load the picture again.
   const source = useMemo(() => wanted, [address, wanted?.headers?.Authorization]);
@@ -37,7 +41,8 @@ export function NetworkPicture({ address, signedIn = false, fit, fallback, style
       {!(done && result.loaded) && fallback}
       {source && (result.loaded || !done) && (
         <Image
-          key={address} source={source} contentFit={fit} contentPosition="top center" transition={300} style={StyleSheet.absoluteFill} alt=""
+          key={address} source={source} contentFit={fit} contentPosition="top center" transition={300} alt=""
+          style={[StyleSheet.absoluteFill, done && { backgroundColor: background }]}
           onLoad={() => setResult({ source, loaded: true })} onError={() => setResult({ source, loaded: false })}
         />
       )}
@@ -56,7 +61,7 @@ const full = (address: string, relative: boolean) => (relative ? apiAddress() + 
 export function QmThumbnail({ address, relative = false }: ThumbnailProps) {
   const s = useStyles();
   const fallback = <View style={s.middle}><QmAssets.noImgIcon /></View>;
-  return <NetworkPicture address={full(address, relative)} signedIn={relative} fit="cover" fallback={fallback} style={[s.box, s.small]} />;
+  return <NetworkPicture {...covering} address={full(address, relative)} signedIn={relative} fallback={fallback} style={[s.box, s.small]} />;
 }
 
 interface DetailsProps extends ThumbnailProps {
@@ -72,10 +77,11 @@ interface DetailsProps extends ThumbnailProps {
 export function QmDetailsThumbnail({ address, smallAddress, relative = false, height, onTap, label }: DetailsProps) {
   const s = useStyles();
   const icon = <View style={s.middle}><QmAssets.noImgIcon size={130} /></View>;
-  const small = <NetworkPicture address={full(smallAddress, relative)} signedIn={relative} fit="cover" fallback={icon} style={StyleSheet.absoluteFill} />;
+  const look = { ...covering, signedIn: relative, style: StyleSheet.absoluteFill };
+  const small = <NetworkPicture {...look} address={full(smallAddress, relative)} fallback={icon} />;
   return (
     <OnTapWidget aria-label={label} onTap={onTap} style={({ pressed }) => [s.plainBox, { height }, pressed && s.pressed]}>
-      <NetworkPicture address={full(address, relative)} signedIn={relative} fit="cover" fallback={small} style={StyleSheet.absoluteFill} />
+      <NetworkPicture {...look} address={full(address, relative)} fallback={small} />
     </OnTapWidget>
   );
 }
@@ -91,16 +97,15 @@ export const HeroQmDetailsThumbnail = (props: DetailsProps) => (
 export function ExternalThumbnail({ address }: { address?: string }) {
   const s = useStyles();
   const fallback = <View style={s.middle}><QmAssets.noImg size={40} /></View>;
-  return <NetworkPicture address={address} fit="contain" fallback={fallback} style={[s.box, s.external]} />;
+  return <NetworkPicture address={address} fit="contain" background="white" fallback={fallback} style={[s.box, s.external]} />;
 }
 
 /** The preview of a file in the library, or the icon of its type. */
 export function QmFileThumbnail({ address, icon }: { address?: string; icon: ReactNode }) {
   const s = useStyles();
-  const smaller = address?.replaceAll('512x', '128x');
-  return (
-    <NetworkPicture address={smaller} signedIn fit="cover" fallback={<View style={s.middle}>{icon}</View>} style={[s.file, address !== undefined && s.box]} />
-  );
+  const fallback = <View style={s.middle}>{icon}</View>;
+  const style = [s.file, address !== undefined && s.box];
+  return <NetworkPicture address={address?.replaceAll('512x', '128x')} signedIn fit="cover" fallback={fallback} style={style} />;
 }
 
 const useStyles = makeStyles((t) => ({

@@ -22,7 +22,8 @@ export const sendStatusText = labels<SendStatus>({ scheduled: 'scheduled', in_pr
 
 export const zorvaneTypeText = labels<ZorvaneType>({
   all: 'allTypes', sales: 'zorvaneFullSales', sales_quick: 'zorvaneQuickSales', sales_promo: 'zorvaneSalesPromo', lead: 'zorvaneLead',
-  lead_promo: 'zorvaneLeadPromo', webinar_free: 'zorvaneWebinarFreeFunnel', webinar_paid: 'zorvaneWebinarPaidFunnel', lead_magnet: 'zorvaneLeadMagnet',
+  lead_promo: 'zorvaneLeadPromo', webinar_free: 'zorvaneWebinarFreeFunnel', webinar_paid: 'zorvaneWebinarPaidFunnel',
+  lead_magnet: 'zorvaneLeadMagnet',
 });
 
 export const webinarStatusText = labels<WebinarStatus>({

@@ -194,7 +194,7 @@ export function ListItemStatsWidget({ stats }: { stats: readonly ListItemStat[] 
       <View style={s.stats}>
         {stats.map(({ value, label }) => (
           <View key={label} style={s.stat}>
-            <Line testID={label} adjustsFontSizeToFit style={[s.value, value.length > 6 && s.longValue]}>{value}</Line>
+            <Line testID={label} adjustsFontSizeToFit style={[s.value, value.length > 6 && s.long, value.length > 10 && s.longest]}>{value}</Line>
             <Text style={s.statLabel}>{label}</Text>
           </View>
         ))}
@@ -274,10 +274,13 @@ const useStyles = makeStyles((t) => ({
   stats: { flexDirection: 'row', paddingHorizontal: 12, paddingTop: 12, paddingBottom: 20 },
   stat: { flex: 1, alignItems: 'center', paddingHorizontal: 2 },
   value: { ...t.text.number2, padding: 8, textAlign: 'center' },
-  longValue: { fontSize: 16, lineHeight: 28 },
+  long: { fontSize: 16, lineHeight: 28 },
+  longest: { fontSize: 13 },
   statLabel: { ...t.text.bodyText6, textAlign: 'center' },
   plain: { paddingLeft: 10, paddingTop: 20, paddingBottom: 16 },
-  menuItem: { flexDirection: 'row', alignItems: 'center', gap: 20, marginHorizontal: 10, paddingHorizontal: 20, paddingVertical: 12, borderRadius: 8 },
+  menuItem: {
+    flexDirection: 'row', alignItems: 'center', gap: 20, marginHorizontal: 10, paddingHorizontal: 20, paddingVertical: 12, borderRadius: 8,
+  },
   badge: {
     position: 'absolute', top: -7, right: -7, minWidth: 20, height: 20, borderRadius: 10, paddingHorizontal: 4,
     alignItems: 'center', justifyContent: 'center', backgroundColor: t.colors.redColor,

@@ -64,7 +64,7 @@ piece('Paged list', 'refreshes when it is pulled down at its top by a finger or 
   await page.mouse.up();
   await requests(page, 3);
   // The gallery's rows go when they are tapped: a pull is no tap.
-  expect(await page.getByTestId('listsListItem').first().textContent()).toContain('Person 1');
+  for (let i = 1; i < 9; i++) await page.getByText(`Person ${i}`, { exact: true }).waitFor();
 
   await page.mouse.wheel(0, 600);
   await page.getByText('Person 12', { exact: true }).waitFor();

@@ -61,7 +61,8 @@ export function ChoicePage<T>({ title, items, label, row, first, footer, search,
         ? (
           <LegendList
             data={found} renderItem={({ item }) => <View style={s.row}>{row(item)}</View>} extraData={row} estimatedItemSize={50}
-            ListHeaderComponent={text || !first ? undefined : <View style={s.row}>{first}</View>} style={s.list} contentContainerStyle={s.rows} keyboardShouldPersistTaps="handled"
+            ListHeaderComponent={text || !first ? undefined : <View style={s.row}>{first}</View>}
+            style={s.list} contentContainerStyle={s.rows} keyboardShouldPersistTaps="handled"
           />
         )
         : <EmptyStateWidget message={strings.noResultsText} />}

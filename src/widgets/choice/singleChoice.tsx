@@ -23,10 +23,14 @@ export function showSingleChoice<T>(choice: SingleChoice<T>): Promise<T | undefi
   return (long ? showFullScreen : showSheet)<T>((close) => <SingleChoiceList {...choice} long={long} close={close} />);
 }
 
-function SingleChoiceList<T>({ title, items, label, trailing, search, long, close, ...rest }: SingleChoice<T> & { long: boolean; close: Close<T> }) {
+type ListProps<T> = SingleChoice<T> & { long: boolean; close: Close<T> };
+
+function SingleChoiceList<T>({ title, items, label, trailing, search, long, close, ...rest }: ListProps<T>) {
   const choosing = 'selected' in rest;
   const row = (item: T) => (
-    <SingleChoiceItem label={label(item)} selected={choosing ? item === rest.selected : undefined} trailing={trailing?.(item)} onTap={() => close(item)} />
+    <SingleChoiceItem
+      label={label(item)} selected={choosing ? item === rest.selected : undefined} trailing={trailing?.(item)} onTap={() => close(item)}
+    />
   );
   const list = { title, items, row };
   return long ? <ChoicePage {...list} label={label} search={search} close={() => close()} /> : <ChoiceSheet {...list} />;

@@ -39,7 +39,7 @@ class People {
   statuses: ('enabled' | 'disabled')[] = ['enabled', 'disabled'];
   period = timeRangeDefs[0] as (typeof timeRangeDefs)[number];
   /** What the service does: the tests and the pieces set it. */
-  readonly service = { count: 5000, delay: 50, fails: (_page: number) => false, asked: 0 };
+  readonly service = { count: 5000, delay: 50, fails: (_page: number) => false, asked: 0, gone: [] as number[] };
   readonly list = pagedList(async (page) => {
     const { service, search, sort } = this;
     service.asked++;
@@ -47,11 +47,16 @@ class People {
     await wait(service.delay);
     if (fails) throw new Error('offline');
     const all = Array.from({ length: service.count }, (_, i) => ({ id: i + 1, name: `Person ${i + 1}` }));
-    const found = all.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
+    const found = all.filter(({ id, name }) => !service.gone.includes(id) && name.toLowerCase().includes(search.toLowerCase()));
     if (sort === 'nameDesc') found.reverse();
     const data = found.slice((page - 1) * 50, page * 50);
     return { data, pagination: { currentPage: page, totalItems: found.length, totalPages: Math.ceil(found.length / 50) } };
   });
+
+  remove(id: number) {
+    this.service.gone.push(id);
+    this.list.remove((person) => person.id === id);
+  }
 
   onInit() {
     return [reaction(() => [this.search, this.sort, this.statuses, this.period], this.list.reload)];
@@ -82,7 +87,7 @@ const people = (service: Partial<People['service']>) =>
               <StatusChoiceFilter value={bound(c, 'statuses')} items={['enabled', 'disabled']} label={statusText} />
             </>
           )}
-          row={({ id, name }) => <ListItemWithSubtitle title={name} subtitle={`person.${id}@example.com`} onTap={() => c.list.remove((one) => one.id === id)} />}
+          row={({ id, name }) => <ListItemWithSubtitle title={name} subtitle={`person.${id}@example.com`} onTap={() => c.remove(id)} />}
         />
         <Text testID="asked" style={s.asked}>{`Requests: ${c.service.asked}`}</Text>
       </View>
@@ -124,7 +129,7 @@ const Cards = () => (
     <ListBoxNoThumbnail title="Welcome new subscribers" subtitle="Workflow" onTap={nothing} bottom={<ListItemDateInfo label="Created on" date={day} />} />
     <ListBoxWithActions title="price-list.pdf" subtitle="1.2 MB" third="Mar 5, 2024 5:08 PM" icon={<QmAssets.documentIcon />} onTap={nothing} actions={{ items: ['Rename', 'Delete'], label: (x) => x, onAction: nothing }} />
     <ListBoxWithActions title="Summer" subtitle="12 files" preview={page} icon={<QmAssets.folderIcon />} onTap={nothing} />
-    <ListBoxEcommerce title="Garden shears" subtitle="Physical goods" third="3 variants" onTap={nothing} bottom={<><ListItemPriceInfo label="From" amount={12.5} currency="EUR" /><Text>Mar 5, 2024</Text></>} />
+    <ListBoxEcommerce title="Garden shears" subtitle="Physical goods" third="3 variants" onTap={nothing} bottom={<><ListItemPriceInfo label="From" amount={12.5} currency="EUR" /><ListItemDateInfo label="Created on" date={day} /></>} />
     <ListBoxEcommerce boxed={false} picture={page} title="Watering can" subtitle="5 litres" bottom={<ListItemPriceInfo amount={1234567.5} currency="USD" />} />
   </>
 );

@@ -94,7 +94,8 @@ function SearchField({ search, minimum, close }: { search: Bound<string>; minimu
       <ChipFrame active wide>
         <QmAssets.searchIcon />
         <TextInput
-          testID="searchTextField" role="searchbox" aria-label={strings.search} style={style.field} autoFocus autoCorrect={false} enterKeyHint="search"
+          testID="searchTextField" role="searchbox" aria-label={strings.search} style={style.field}
+          autoFocus autoCorrect={false} enterKeyHint="search"
           placeholder={minimum > 0 ? strings.searchMinimumCharactersNumberHint(minimum) : undefined} placeholderTextColor={style.hint.color}
           value={text} onChangeText={type}
           onSubmitEditing={() => {

@@ -41,7 +41,12 @@ export const PagedListPage = observer(<T,>({ list, row, noMatch, header, top, di
       {({ contentContainerStyle, ...scroll }) => {
         const content = [contentContainerStyle, s.content];
         if (rows.length === 0) {
-          return <ScrollView {...scroll} contentContainerStyle={content}>{above}<Instead list={list} search={search?.value} noMatch={noMatch} /></ScrollView>;
+          return (
+            <ScrollView {...scroll} contentContainerStyle={content}>
+              {above}
+              <Instead list={list} search={search?.value} noMatch={noMatch} />
+            </ScrollView>
+          );
         }
         return (
           <LegendList

@@ -35,7 +35,10 @@ export function ChipsWidget({ text, onTap, label = text, leading, onClear, activ
   const s = useStyles();
   return (
     <ChipFrame active={active}>
-      <OnTapWidget testID={testID} aria-label={label} hitPadding={{ horizontal: 0, vertical: 6 }} onTap={onTap} style={({ pressed }) => [s.tap, pressed && s.pressed]}>
+      <OnTapWidget
+        testID={testID} aria-label={label} hitPadding={{ horizontal: 0, vertical: 6 }} onTap={onTap}
+        style={({ pressed }) => [s.tap, pressed && s.pressed]}
+      >
         {leading}
         <Text numberOfLines={1} style={[s.text, { maxWidth: maxTextWidth }]}>{text}</Text>
       </OnTapWidget>
