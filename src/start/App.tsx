@@ -1,7 +1,8 @@
 import { DefaultTheme } from '@react-navigation/native';
 import { useFonts } from 'expo-font';
 import { getCalendars } from 'expo-localization';
-import { useMemo, useState } from 'react';
+import { hide, preventAutoHideAsync } from 'expo-splash-screen';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -19,6 +20,8 @@ import { ThemeController } from '../styles/ThemeController';
 import { OverlayHost } from '../widgets/overlay/OverlayHost';
 import { PageFailure } from './PageFailure';
 import { pages } from './pages';
+
+void preventAutoHideAsync();
 
 /** All that the first page needs, in its fixed order. Nothing here waits for the network. */
 function start() {
@@ -40,7 +43,11 @@ function Routes() {
 export function App() {
   useState(start);
   const [loaded, failed] = useFonts(fontFiles);
-  if (!loaded && !failed) return null;
+  const ready = loaded || failed !== null;
+  useEffect(() => {
+    if (ready) hide();
+  }, [ready]);
+  if (!ready) return null;
   return (
     <GestureHandlerRootView style={styles.fill}>
       <SafeAreaProvider>
