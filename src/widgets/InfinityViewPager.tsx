@@ -98,6 +98,6 @@ const useStyles = makeStyles((t) => ({
   window: { flex: 1, overflow: 'hidden' },
   page: { position: 'absolute', top: 0, bottom: 0 },
   dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6, paddingTop: 12 },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: t.colors.fog_slathe },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: t.colors.silver_slathe },
   current: { backgroundColor: t.colors.see_dodgerBlue },
 }));

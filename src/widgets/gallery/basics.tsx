@@ -7,6 +7,7 @@ import { QmDropDownWidget, QmTextField } from '../fields';
 import { ColorBoxWidget, DayOfCycleWidget, SkeletonLoadingIndicator, StatusBoxWidget } from '../indicators';
 import { InfoIconWidget } from '../InfoIconWidget';
 import { InfinityViewPager } from '../InfinityViewPager';
+import { PagerItemPageBox } from '../PagerItemPageBox';
 import { EmptyStateSmallWidget, EmptyStateWidget, ErrorStateWidget, LoadingState } from '../states';
 import type { Family } from './gallery';
 
@@ -91,6 +92,19 @@ function Pager() {
   );
 }
 
+function RelatedItems() {
+  const { widget } = useTheme();
+  return (
+    <View style={[widget.boxDecoration, { paddingBottom: 20 }]}>
+      <InfinityViewPager height={190}>
+        {['Frühjahrsempfehlungsschreiben', 'Summer sale'].map((title) => (
+          <PagerItemPageBox key={title} thumbnail="/none" title={title} subtitle="Sent to 1,204" third="Greenleaf" bottom={<StatusBoxWidget text="Sent" />} onTap={() => {}} />
+        ))}
+      </InfinityViewPager>
+    </View>
+  );
+}
+
 const later = () => new Promise((resolve) => setTimeout(resolve, 1500));
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 20 } as const;
 
@@ -99,6 +113,7 @@ export const basics: Family = {
   Controls,
   Fields,
   Pager,
+  'Related items': RelatedItems,
   Loading: LoadingState,
   Empty: () => <EmptyStateWidget title="Nothing found" message="There are no contacts for <b>a&lt;b</b>." />,
   'Empty card': () => <EmptyStateSmallWidget title="No activity" message="Nobody was <b>added</b> in this period." />,
