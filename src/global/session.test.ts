@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { QmApi } from '../api/QmApi';
 import { find } from '../navigation/scope';
 import { AuthController } from './AuthController';
+import { authHeaderFor } from './session';
 import { SettingsService } from './SettingsService';
 import { calls, type Reply, type Sent, signedInAs, startServices } from './testServices';
 
@@ -69,4 +70,15 @@ test('a sign-out during a refresh stays signed out', async () => {
   await expect(refused).rejects.toMatchObject({ statusCode: 401 });
   expect(store.oAuthToken).toBeUndefined();
   expect(new SettingsService().oAuthToken).toBeUndefined();
+});
+
+test.each([
+  ['https://eu.example/v3/newsletters/1/thumbnail', true],
+  ['https://eu.example/files/1.png', true],
+  ['https://eu.example.evil/v3/x', false],
+  ['https://eu.example@evil.example/v3/x', false],
+  ['http://eu.example/v3/x', false],
+  ['data:image/png;base64,', false],
+])('pictures at %s hear who is signed in: %s', (address, hear) => {
+  expect(authHeaderFor(address)?.Authorization).toBe(hear ? 'Bearer old' : undefined);
 });

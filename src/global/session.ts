@@ -33,6 +33,12 @@ export function authHeader(): Headers {
   };
 }
 
+/** The same for one address: nothing unless it is the API's own, so that nobody else hears them. */
+export function authHeaderFor(address: string): Headers | undefined {
+  const own = /^https?:\/\/[^/]+\//.exec(apiAddress())?.[0];
+  return own !== undefined && address.startsWith(own) ? authHeader() : undefined;
+}
+
 let running: { sent: string; done: Promise<void> } | undefined;
 
 /** Obtains a new access token in place of the refused one; requests that are refused together share one refresh. */

@@ -4,16 +4,10 @@ import { Image, type ImageContentFit, type ImageSource } from 'expo-image';
 import { type ReactNode, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
-import { apiAddress, authHeader } from '../global/session';
+import { apiAddress, authHeaderFor } from '../global/session';
 import { QmAssets } from '../styles/QmAssets';
 import { makeStyles } from '../styles/theme';
 import { OnTapWidget } from './OnTapWidget';
-
-/** With the sign-in headers where the address is the API's own; nobody else gets them. */
-export function signedInSource(address: string): ImageSource {
-  const own = /^https?:\/\/[^/]+\//.exec(apiAddress())?.[0];
-  return own !== undefined && address.startsWith(own) ? { uri: address, headers: authHeader() } : { uri: address };
-}
 
 interface PictureProps {
   /** Undefined shows the fallback. */
@@ -31,9 +25,9 @@ const covering = { fit: 'cover', background: 'white' } as const;
 
 /** A picture of the network in a box. */
 export function NetworkPicture({ address, signedIn = false, fit, fallback, background, style }: PictureProps) {
-  const wanted = address === undefined ? undefined : signedIn ? signedInSource(address) : { uri: address };
+  const headers = signedIn && address !== undefined ? authHeaderFor(address) : undefined;
   // A new object would load the picture again.
-  const source = useMemo(() => wanted, [address, wanted?.headers?.Authorization]);
+  const source = useMemo(() => address === undefined ? undefined : { uri: address, headers }, [address, headers?.Authorization]);
   const [result, setResult] = useState<{ source?: ImageSource; loaded: boolean }>({ loaded: false });
   const done = result.source === source;
   return (

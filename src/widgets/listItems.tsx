@@ -246,6 +246,12 @@ export function DividerWidget() {
   return <View style={s.divider} />;
 }
 
+/** An upright line between buttons. */
+export function HorizontalDividerWidget({ height }: { height: number }) {
+  const s = useStyles();
+  return <View style={[s.upright, { height }]} />;
+}
+
 /** Cuts a box in two. */
 export function DividerOnBoxWidget() {
   const s = useStyles();
@@ -287,5 +293,6 @@ const useStyles = makeStyles((t) => ({
   },
   badgeText: { ...t.text.bodyText6, color: t.colors.white },
   divider: { height: 1, marginHorizontal: 10, backgroundColor: t.colors.silver_slathe },
+  upright: { width: 1, marginHorizontal: 10, backgroundColor: t.colors.silver_slathe },
   cut: { height: 1, backgroundColor: t.colors.cloud_bunker },
 }));

@@ -1,39 +1,12 @@
 // What only a browser shows of the lists: scrolling, touch, focus and the keyboard.
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
-import { buildGallery, serveGallery } from '../../scripts/gallery.ts';
-
-let browser: Browser;
-let served: Awaited<ReturnType<typeof serveGallery>>;
-beforeAll(async () => {
-  served = await serveGallery(buildGallery());
-  browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-}, 120_000);
-afterAll(async () => {
-  await browser?.close();
-  served?.stop();
-});
-
-const piece = (name: string, title: string, body: (page: Page) => Promise<void>) =>
-  test(title, async () => {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-    try {
-      const page = await context.newPage();
-      page.setDefaultTimeout(5000);
-      const errors: Error[] = [];
-      page.on('pageerror', (error) => errors.push(error));
-      await page.goto(`${served.address}#${encodeURIComponent(name)}`);
-      await body(page);
-      expect(errors).toEqual([]);
-    } finally {
-      await context.close();
-    }
-  });
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { piece } from './piece.ts';
 
 const row = (page: Page, name: string) => page.getByRole('button', { name, exact: false }).first();
 const requests = (page: Page, count: number) => page.getByText(`Requests: ${count}`, { exact: true }).waitFor();
 
-/** Draws a finger down the page; `hold` runs before it leaves. */
+/** Draws a finger down the page. */
 async function pullDown(page: Page, by: number) {
   const client = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
@@ -135,25 +108,23 @@ piece('Some of many', 'several can be searched for and ticked; leaving changes n
   await page.getByText('Result: undefined').waitFor();
 });
 
-test('pictures are loaded once, and only the API hears who asks', async () => {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+piece('Pictures', 'pictures are loaded once, and only the API hears who asks', async (page) => {
   const asked: { path: string; authorization?: string }[] = [];
-  await context.addInitScript(() => {
+  await page.addInitScript(() => {
     localStorage.setItem('secure/accessToken', JSON.stringify({ access_token: 'secret', refresh_token: 'r', expires_in: 3600 }));
   });
-  await context.route(/\/v3\/|avatar|files\.example/, async (route) => {
+  await page.route(/\/v3\/|avatar|files\.example/, async (route) => {
     const { pathname } = new URL(route.request().url());
     asked.push({ path: pathname, authorization: (await route.request().allHeaders()).authorization });
-    const body = '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>';
-    await (pathname === '/v3/x/1' ? route.fulfill({ status: 404 }) : route.fulfill({ contentType: 'image/svg+xml', body, headers: { 'access-control-allow-origin': '*' } }));
+    if (pathname === '/v3/x/1') await route.fulfill({ status: 404 });
+    else await route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>' });
   });
-  const page = await context.newPage();
-  await page.goto(`${served.address}#Pictures`);
+  await page.reload();
   for (const count of [1, 2, 3]) await page.getByRole('button', { name: `Drawn ${count}` }).click();
-  await page.waitForTimeout(300);
   const expected = ['/v3/newsletters/1/thumbnail', '/v3/x/1', '/v3/x/2'];
-  expect(asked.filter(({ path }) => path.startsWith('/v3/')).map(({ path }) => path).sort()).toEqual(expected);
-  expect(asked.filter(({ authorization }) => authorization === 'Bearer secret').map(({ path }) => path).sort()).toEqual(expected);
-  expect(asked.some(({ path }) => path === '/128x/128x.png')).toBe(true);
-  await context.close();
+  const paths = (some: typeof asked) => some.map(({ path }) => path).toSorted();
+  await expect.poll(() => paths(asked)).toContain('/128x/128x.png');
+  await page.waitForTimeout(300);
+  expect(paths(asked.filter(({ path }) => path.startsWith('/v3/')))).toEqual(expected);
+  expect(paths(asked.filter(({ authorization }) => authorization === 'Bearer secret'))).toEqual(expected);
 });
