@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatInt, formatRatio, toPercent } from './numbers';
+import { formatInt, formatRatio, toPercent, trend } from './numbers';
 
 test.each([
   [0, '0%'], [0.05, '5.00%'], [0.1234, '12.3%'], [1, '100%'], [1.5, '150%'], [-0.25, '-25.0%'], [0 / 0, '0%'], [3 / 0, '0%'],
@@ -8,6 +8,10 @@ test.each([
 test('a fraction in percent carries no noise', () => {
   expect([0.29, 0.57, 0.125, 1 / 0].map(toPercent)).toEqual([29, 57, 12.5, 0]);
 });
+
+test.each([
+  [1.5, 1, 0.5], [-5, -10, 0.5], [-15, -10, -0.5], [0 / 0, 0.4, -1], [3, 0, undefined], [3, undefined, undefined], [3, 0 / 0, undefined],
+])('the trend to %d from %d is %d', (current, previous, change) => expect(trend(current, previous)).toBe(change));
 
 test.each([
   [0, '0'], [999, '999'], [1000, '1k'], [1001, '1.00k'], [1500, '1.5k'], [9999, '9.99k'], [10_000, '10k'],

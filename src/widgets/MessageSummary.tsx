@@ -54,7 +54,8 @@ const pages: Rate[][] = [
   ],
   [
     {
-      title: 'bounceRate', info: 'bounceRateInfoDialogDescription', rate: rates.bounce, testID: 'bounceRatePercentageNewslettersText', lowerIsBetter: true,
+      title: 'bounceRate', info: 'bounceRateInfoDialogDescription', rate: rates.bounce,
+      testID: 'bounceRatePercentageNewslettersText', lowerIsBetter: true,
       lines: [{ label: 'bounce', value: (s) => formatInt(s.bounced), testID: 'bounceNewslettersCountText' }],
     },
     {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Keyboard, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Keyboard, type KeyDownEvent, Platform, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
 
 export interface OnTapProps extends Omit<PressableProps, 'onPress' | 'children' | 'style' | 'hitSlop' | 'disabled'> {
   /** Without it the view is there, but takes no taps. */
@@ -13,17 +13,19 @@ export interface OnTapProps extends Omit<PressableProps, 'onPress' | 'children' 
 /** The app's tap target: closes the keyboard, then acts. A button for screen readers unless it says what else it is. */
 export function OnTapWidget({ onTap, hitPadding = 0, style, children, ...rest }: OnTapProps) {
   const { horizontal, vertical } = typeof hitPadding === 'number' ? { horizontal: hitPadding, vertical: hitPadding } : hitPadding;
+  const tap = () => {
+    Keyboard.dismiss();
+    onTap?.();
+  };
+  // In a browser the space bar presses buttons only.
+  const tick = (event: KeyDownEvent) => {
+    if (event.nativeEvent.key !== ' ') return;
+    event.preventDefault();
+    tap();
+  };
+  const ticks = Platform.OS === 'web' && ['checkbox', 'switch', 'radio'].includes(rest.role ?? '');
   return (
-    <Pressable
-      role="button"
-      {...rest}
-      style={style}
-      disabled={!onTap}
-      onPress={() => {
-        Keyboard.dismiss();
-        onTap?.();
-      }}
-    >
+    <Pressable role="button" {...rest} {...(ticks && { onKeyDownCapture: tick })} style={style} disabled={!onTap} onPress={tap}>
       {({ pressed }) => (
         <>
           {(horizontal > 0 || vertical > 0) && (

@@ -14,18 +14,18 @@ interface Props {
 export function QmLinearProgress({ value, height, color, label }: Props) {
   const s = useStyles();
   const percent = Math.round(Math.max(0, Math.min(1, value || 0)) * 1000) / 10;
-  const spoken = { role: 'progressbar', 'aria-label': label, 'aria-valuemin': 0, 'aria-valuemax': 100, 'aria-valuenow': Math.round(percent) } as const;
+  const values = { 'aria-valuemin': 0, 'aria-valuemax': 100, 'aria-valuenow': Math.round(percent) };
   return (
-    <View {...(label === undefined ? { 'aria-hidden': true } : spoken)} style={[s.track, { height, borderRadius: height / 2 }]}>
-      <Animated.View style={[s.bar, { borderRadius: height / 2, width: `${percent}%` }, color !== undefined && { backgroundImage: undefined, backgroundColor: color }]} />
+    <View role="progressbar" aria-label={label} aria-hidden={label === undefined} {...values} style={[s.track, { height, borderRadius: height / 2 }]}>
+      <Animated.View
+        style={[s.bar, { borderRadius: height / 2, width: `${percent}%` }, color === undefined ? s.gradient : { backgroundColor: color }]}
+      />
     </View>
   );
 }
 
 const useStyles = makeStyles((t) => ({
   track: { alignSelf: 'stretch', backgroundColor: t.colors.fog_slathe },
-  bar: {
-    height: '100%', backgroundImage: t.colors.progressLine, ...t.widget.defaultBoxShadows,
-    transitionProperty: 'width', transitionDuration: 200,
-  },
+  bar: { height: '100%', ...t.widget.defaultBoxShadows, transitionProperty: 'width', transitionDuration: 200 },
+  gradient: { backgroundImage: t.colors.progressLine },
 }));

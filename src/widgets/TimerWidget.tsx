@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
-import Animated, { Easing, ReduceMotion, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
+import { createAnimatedComponent, Easing, ReduceMotion, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Circle, Svg } from 'react-native-svg';
 import { makeStyles, useTheme } from '../styles/theme';
 
@@ -8,7 +8,7 @@ const seconds = 60;
 const radius = 68.5;
 const around = 2 * Math.PI * radius;
 
-const AnimatedCircle = Animated.createAnimatedComponent(Circle);
+const AnimatedCircle = createAnimatedComponent(Circle);
 
 interface DialProps {
   from: number;
@@ -46,7 +46,9 @@ function Dial({ from, to, duration, children }: DialProps) {
 export function CountdownWidget({ onEnd }: { onEnd: () => void }) {
   const [left, setLeft] = useState(seconds);
   const end = useRef(onEnd);
-  end.current = onEnd;
+  useEffect(() => {
+    end.current = onEnd;
+  });
   useEffect(() => {
     const start = Date.now();
     // By the clock: a phone stops its timers while the app is in the background.

@@ -1,5 +1,5 @@
 // The figures of statistics boxes.
-//   <StatItemWidget title={strings.newText} value={formatInt(c.addedSubscribers)} trend={p && <TrendIndicatorWidget trend={trend(…)} />} />
+//   <StatItemWidget title={strings.newText} value={formatInt(added)} trend={before && <TrendIndicatorWidget trend={trend(added, before)} />} />
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { toPercent } from '../format/numbers';
@@ -24,7 +24,7 @@ export function TrendIndicatorWidget({ trend, lowerIsBetter = false }: TrendProp
   const Arrow = percent > 0 ? QmAssets.trendArrowUp : QmAssets.trendArrowDown;
   const color = percent === 0 ? colors.lightSlathe_lightSlathe : good ? colors.lima_lima : colors.grenadier_grenadier;
   return (
-    <View style={[s.badge, percent !== 0 && { paddingLeft: 4, backgroundColor: good ? colors.weakGreen_weakGreen : colors.pinkBreeze_pinkBreeze }]}>
+    <View style={[s.badge, percent !== 0 && s.change, percent !== 0 && (good ? s.good : s.bad)]}>
       {percent !== 0 && <Arrow color={color} />}
       {/* `|| 0`: there is no -0 %. */}
       <Text style={[s.percent, { color }]}>{trend === undefined ? strings.notAvailableAbbr : `${percent || 0}%`}</Text>
@@ -61,7 +61,7 @@ export function StatItemWidget({ title, value, info, trend, lines = [], testID }
         {info !== undefined && <InfoIconWidget title={title} description={info} />}
       </View>
       <View style={[s.row, s.value]}>
-        <Text testID={testID} style={s.number}>{value}</Text>
+        <Text testID={testID} style={[s.number, value.length > 10 && s.longNumber]}>{value}</Text>
         {trend}
       </View>
       {lines.map((line, i) => (
@@ -79,12 +79,16 @@ const useStyles = makeStyles((t) => ({
     flexDirection: 'row', alignItems: 'center', gap: 1, paddingHorizontal: 9, paddingVertical: 3, borderRadius: 20,
     backgroundColor: '#7990A11A',
   },
+  change: { paddingLeft: 4 },
+  good: { backgroundColor: t.colors.weakGreen_weakGreen },
+  bad: { backgroundColor: t.colors.pinkBreeze_pinkBreeze },
   percent: { fontFamily: fonts.bold, fontSize: 13 },
   item: { paddingHorizontal: 20, paddingVertical: 15 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   title: { ...t.text.bodyText4, flex: 1 },
   value: { marginTop: 4 },
   number: { ...t.text.number1, flexShrink: 1 },
+  longNumber: { fontSize: 22 },
   firstLine: { marginTop: 16 },
   line: { marginTop: 12 },
   label: { ...t.text.bodyText5, color: t.colors.slathe_pidgeon, flex: 1 },

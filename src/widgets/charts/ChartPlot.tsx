@@ -1,9 +1,9 @@
 // The lines of a chart, and the point that the user looks at: by a tap, a finger that stays and moves, the mouse, the arrow keys or a
 // screen reader's steps.
 import { useEffect, useMemo, useState } from 'react';
-import { type KeyDownEvent, type LayoutRectangle, StyleSheet, Text, View } from 'react-native';
+import { type KeyDownEvent, type LayoutRectangle, type PointerEvent, StyleSheet, Text, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { type SharedValue, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
+import { createAnimatedComponent, type SharedValue, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Path, Svg } from 'react-native-svg';
 import { fonts } from '../../styles/fonts';
 import { makeStyles } from '../../styles/theme';
@@ -25,6 +25,7 @@ interface Props {
   number: (value: number) => string;
   /** The whole chart in words. */
   summary: string;
+  period: string;
 }
 
 type Size = Pick<LayoutRectangle, 'width' | 'height'>;
@@ -45,19 +46,20 @@ export function ChartPlot({ lines, top, ...touched }: Props) {
       {size && (
         <>
           <Svg
-            aria-hidden style={{ position: 'absolute', left: -edge, top: -edge }} width={size.width + edge * 2} height={size.height + edge * 2}
+            aria-hidden style={{ position: 'absolute', left: -edge, top: -edge }}
+            width={size.width + edge * 2} height={size.height + edge * 2}
             viewBox={`${-edge} ${-edge} ${size.width + edge * 2} ${size.height + edge * 2}`}
           >
             {lines.map((line) => <Line key={line.title} {...line} {...size} scale={scale} />)}
           </Svg>
-          <Touched key={touched.summary} lines={lines.filter(({ shown }) => shown)} top={top} size={size} {...touched} />
+          <Touched key={touched.period + touched.summary} lines={lines.filter(({ shown }) => shown)} top={top} size={size} {...touched} />
         </>
       )}
     </View>
   );
 }
 
-const AnimatedPath = Animated.createAnimatedComponent(Path);
+const AnimatedPath = createAnimatedComponent(Path);
 
 /** Sinks to the axis when its values change or it is switched off, and rises from there. */
 function Line({ values, shown, color, width, height, scale }: PlotLine & Size & { scale: SharedValue<number> }) {
@@ -84,46 +86,65 @@ interface TouchedProps extends Props {
 /** How wide the box with the point's values can be. */
 const boxWidth = 152;
 
-function Touched({ lines, top, names, number, summary, size: { width, height } }: TouchedProps) {
+function Touched({ lines, top, names, number, summary, period, size: { width, height } }: TouchedProps) {
   const s = useStyles();
   const [at, setAt] = useState<number>();
   const last = names.length - 1;
+  const leave = () => setAt(undefined);
+  const look = (across: number) => setAt(Math.max(0, Math.min(last, Math.round((across / width) * last))));
+  // A finger doesn't leave as a mouse does.
+  const [touched, setTouched] = useState(0);
+  useEffect(() => {
+    if (touched === 0) return undefined;
+    const hiding = setTimeout(leave, 5000);
+    return () => clearTimeout(hiding);
+  }, [touched]);
   const gesture = useMemo(() => {
-    const show = ({ x }: { x: number }) => setAt(Math.max(0, Math.min(last, Math.round((x / width) * last))));
+    const show = ({ x }: { x: number }) => {
+      look(x);
+      setTouched((times) => times + 1);
+    };
     return Gesture.Race(
-      Gesture.Hover().onUpdate(show).onEnd(() => setAt(undefined)).runOnJS(true),
       // A finger that moves at once scrolls the page or turns the pager.
-      Gesture.Pan().activateAfterLongPress(150).onStart(show).onUpdate(show).runOnJS(true),
-      Gesture.Tap().onEnd(show).runOnJS(true),
+      Gesture.Pan().activateAfterLongPress(250).onStart(show).onUpdate(show).runOnJS(true),
+      Gesture.Tap().maxDistance(10).onEnd(show).runOnJS(true),
     );
   }, [last, width]);
   const step = (by: number) => setAt((before = by > 0 ? -1 : last + 1) => Math.max(0, Math.min(last, before + by)));
   const onKeyDown = ({ nativeEvent: { key } }: KeyDownEvent) => {
     if (key === 'ArrowLeft') step(-1);
     if (key === 'ArrowRight') step(1);
-    if (key === 'Escape') setAt(undefined);
+    if (key === 'Escape') leave();
   };
+  // Only a mouse shows without a tap what it stands on.
+  const onPointerMove = ({ nativeEvent: { pointerType, offsetX } }: PointerEvent) => pointerType === 'mouse' && look(offsetX);
+  const onPointerLeave = ({ nativeEvent: { pointerType } }: PointerEvent) => pointerType === 'mouse' && leave();
 
-  const x = at === undefined ? 0 : (at / last) * width;
-  const points = at === undefined ? [] : lines.map(({ title, color, values }) => ({ title, color, value: values[at]!, y: (values[at]! / top) * height }));
+  const x = ((at ?? 0) / last) * width;
+  const points = lines.map(({ title, color, values }) => ({ title, color, value: values[at ?? 0]!, y: (values[at ?? 0]! / top) * height }));
   const rows = points.map(({ title, value }) => `${title}: ${number(value)}`);
-  const side = x < boxWidth / 2 ? 'flex-start' : x > width - boxWidth / 2 ? 'flex-end' : 'center';
+  // Above the highest point, and within the chart's sides.
+  const place = {
+    bottom: Math.max(...points.map(({ y }) => y)) + 16,
+    left: Math.max(0, Math.min(width - boxWidth, x - boxWidth / 2)),
+    alignItems: x < boxWidth / 2 ? 'flex-start' : x > width - boxWidth / 2 ? 'flex-end' : 'center',
+  } as const;
   return (
     <GestureDetector gesture={gesture} touchAction="pan-y">
       <View
         role="slider" aria-label={summary} aria-valuemin={0} aria-valuemax={last} aria-valuenow={at ?? 0}
-        aria-valuetext={at === undefined ? summary : [names[at], ...rows].join(', ')}
+        aria-valuetext={at === undefined ? period : [names[at], ...rows].join(', ')}
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
         onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
-        tabIndex={0} onKeyDown={onKeyDown} onBlur={() => setAt(undefined)} style={StyleSheet.absoluteFill}
+        tabIndex={0} onKeyDown={onKeyDown} onBlur={leave} onPointerMove={onPointerMove} onPointerLeave={onPointerLeave}
+        pointerEvents="box-only" style={StyleSheet.absoluteFill}
       >
         {at !== undefined && (
           <>
-            {points.map(({ title, color, y }) => <View key={title} style={[s.dot, { backgroundColor: color, left: x - 5, bottom: y - 5 }]} />)}
-            <View
-              pointerEvents="none" testID="chartTooltip"
-              style={[s.place, { alignItems: side, left: Math.max(0, Math.min(width - boxWidth, x - boxWidth / 2)), bottom: Math.max(...points.map(({ y }) => y)) + 16 }]}
-            >
+            {points.map(({ title, color, y }) => (
+              <View key={title} style={[s.dot, { backgroundColor: color, left: x - 5, bottom: y - 5 }]} />
+            ))}
+            <View testID="chartTooltip" style={[s.place, place]}>
               <View style={s.box}>
                 <Text style={s.text}>{names[at]}</Text>
                 {rows.map((row) => <Text key={row} style={s.text}>{row}</Text>)}

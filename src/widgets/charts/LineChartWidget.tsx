@@ -33,13 +33,18 @@ export interface ChartProps<T> {
   toggles?: Toggles;
 }
 
-export const chartNumber = (value: number, currency?: string) => (currency === undefined ? formatInt(Math.trunc(value)) : getLocalizedAmount(currency, value));
+export const chartNumber = (value: number, currency?: string) =>
+  (currency === undefined ? formatInt(Math.trunc(value)) : getLocalizedAmount(currency, value));
+
+const longest = (texts: readonly string[]) => texts.reduce((a, b) => (b.length > a.length ? b : a));
 
 export function LineChartWidget<T>({ series, lines, currency, toggles }: ChartProps<T>) {
   const s = useStyles();
   const { colors } = useTheme();
-  const [height, setHeight] = useState(0);
+  const [plot, setPlot] = useState({ width: 0, height: 0 });
+  const [labelWidth, setLabelWidth] = useState(0);
   const { dates, short, long } = chartSlots(series);
+  const times = dates.map(short);
   const drawn = lines.map((line) => ({
     line,
     title: strings[line.title],
@@ -49,35 +54,40 @@ export function LineChartWidget<T>({ series, lines, currency, toggles }: ChartPr
   }));
   const visible = drawn.filter(({ shown }) => shown);
   const top = axisMaximum(Math.max(...visible.flatMap(({ values }) => values)));
-  const axis = axisValues(top, height / (top < 10 ? 20 : 40)).map((value) => ({
+  const axis = axisValues(top, plot.height / (top < 10 ? 20 : 32)).map((value) => ({
     // Long numbers would leave no room for the chart.
     text: top < 100_000 ? String(value) : formatInt(value),
     place: { bottom: `${(value / top) * 100}%` } as const,
   }));
-  const summary = [
-    `${long(dates[0]!)} – ${long(dates.at(-1)!)}`,
-    ...visible.map(({ line, title }) => `${title}: ${chartNumber(chartTotal(line, series.data), currency)}`),
-  ].join(', ');
 
   return (
     <View style={s.chart}>
       <View style={s.row}>
         <View aria-hidden style={s.axis}>
           {/* The longest label gives the axis its width. */}
-          <Text style={[s.label, s.measure]}>{axis.map(({ text }) => text).reduce((a, b) => (b.length > a.length ? b : a))}</Text>
+          <Text style={[s.label, s.measure]}>{longest(axis.map(({ text }) => text))}</Text>
           <Animated.View key={top} entering={FadeIn.duration(500)} style={s.fill}>
             {axis.map(({ text, place }) => <View key={text} style={[s.value, place]}><Text style={s.label}>{text}</Text></View>)}
           </Animated.View>
         </View>
         <View style={s.fill}>
-          <View style={s.fill} onLayout={(event) => setHeight(event.nativeEvent.layout.height)}>
+          <View style={s.fill} onLayout={(event) => setPlot(event.nativeEvent.layout)}>
             <Animated.View key={top} entering={FadeIn.duration(500)} style={s.fill}>
               {axis.map(({ text, place }) => <View key={text} style={[s.gridLine, place]} />)}
             </Animated.View>
-            <ChartPlot lines={drawn} top={top} names={dates.map(long)} number={(value) => chartNumber(value, currency)} summary={summary} />
+            <ChartPlot
+              lines={drawn} top={top} names={dates.map(long)} number={(value) => chartNumber(value, currency)}
+              period={`${long(dates[0]!)} – ${long(dates.at(-1)!)}`}
+              summary={visible.map(({ line, title }) => `${title}: ${chartNumber(chartTotal(line, series.data), currency)}`).join(', ')}
+            />
           </View>
           <View aria-hidden style={s.times}>
-            {labelledSlots(dates.length).map((slot) => <Text key={slot} numberOfLines={1} style={s.label}>{short(dates[slot]!)}</Text>)}
+            <Text style={[s.label, s.measure, s.aside]} onLayout={(event) => setLabelWidth(event.nativeEvent.layout.width)}>
+              {longest(times)}
+            </Text>
+            {labelledSlots(dates.length, plot.width / (labelWidth + 4)).map((slot) => (
+              <Text key={slot} numberOfLines={1} style={s.label}>{times[slot]}</Text>
+            ))}
           </View>
         </View>
       </View>
@@ -86,8 +96,8 @@ export function LineChartWidget<T>({ series, lines, currency, toggles }: ChartPr
           {drawn.map(({ line, title, color, shown }) => {
             const others = toggles.value.filter((one) => one !== line.title);
             const toggle = () => toggles.set(shown ? [...others, line.title] : others);
-            // The last line can't be switched off.
-            return <ChartToggle key={title} title={title} color={color} selected={shown} onToggle={shown && visible.length === 1 ? undefined : toggle} />;
+            const onlyOne = shown && visible.length === 1;
+            return <ChartToggle key={title} title={title} color={color} shown={shown} onToggle={onlyOne ? undefined : toggle} />;
           })}
         </ScrollView>
       )}
@@ -95,11 +105,11 @@ export function LineChartWidget<T>({ series, lines, currency, toggles }: ChartPr
   );
 }
 
-function ChartToggle({ title, color, selected, onToggle }: { title: string; color: string; selected: boolean; onToggle?: () => void }) {
+function ChartToggle({ title, color, shown, onToggle }: { title: string; color: string; shown: boolean; onToggle?: () => void }) {
   const s = useStyles();
   return (
-    <OnTapWidget role="checkbox" aria-checked={selected} aria-label={title} hitPadding={{ horizontal: 10, vertical: 10 }} style={s.entry} onTap={onToggle}>
-      <View style={[s.disc, { borderColor: color }, selected && { backgroundColor: color }]}>{selected && <QmAssets.tickIcon size={14} />}</View>
+    <OnTapWidget role="checkbox" aria-checked={shown} aria-label={title} hitPadding={10} style={s.entry} onTap={onToggle}>
+      <View style={[s.disc, { borderColor: color }, shown && { backgroundColor: color }]}>{shown && <QmAssets.tickIcon size={14} />}</View>
       <Text style={s.title}>{title}</Text>
     </OnTapWidget>
   );
@@ -109,16 +119,20 @@ const useStyles = makeStyles((t) => ({
   chart: { flex: 1 },
   row: { flex: 1, flexDirection: 'row' },
   fill: { flex: 1 },
-  axis: { marginRight: 12, marginBottom: 40 },
+  axis: { marginRight: 12, marginBottom: 30 },
   measure: { height: 0, opacity: 0 },
+  aside: { position: 'absolute' },
   value: { position: 'absolute', right: 0, height: 0, justifyContent: 'center' },
   label: { fontFamily: fonts.semiBold, fontSize: 13, color: t.colors.slathe_pidgeon },
   gridLine: { position: 'absolute', left: 0, right: 0, height: 1, marginBottom: -0.5, backgroundColor: t.colors.silver_slathe },
-  times: { height: 40, paddingTop: 12, flexDirection: 'row', justifyContent: 'space-between', gap: 4 },
+  times: { height: 30, paddingTop: 12, flexDirection: 'row', justifyContent: 'space-between', gap: 4 },
   // The entries' tap areas reach beyond the row, which would cut them off.
-  legend: { flexGrow: 0, marginTop: 5, marginBottom: -10 },
+  legend: { flexGrow: 0, marginTop: 10, marginBottom: -10 },
   entries: { paddingVertical: 10, gap: 32 },
   entry: { flexDirection: 'row', alignItems: 'center', gap: 10, height: 24 },
-  disc: { width: 24, height: 24, borderRadius: 12, borderWidth: 2, alignItems: 'center', justifyContent: 'center', backgroundColor: t.colors.white_graphite, ...t.widget.defaultBoxShadows },
+  disc: {
+    width: 24, height: 24, borderRadius: 12, borderWidth: 2, alignItems: 'center', justifyContent: 'center',
+    backgroundColor: t.colors.white_graphite, ...t.widget.defaultBoxShadows,
+  },
   title: t.text.bodyText4,
 }));

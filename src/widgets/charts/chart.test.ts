@@ -33,7 +33,8 @@ test('each point has a value: a size lasts, what has not happened is not counted
 });
 
 test('a few points are all labelled, of many three', () => {
-  expect([2, 5, 14, 25].map(labelledSlots)).toEqual([[0, 1], [0, 1, 2, 3, 4], [0, 7, 13], [0, 12, 24]]);
+  expect([2, 5, 14, 25].map((slots) => labelledSlots(slots, 5.2))).toEqual([[0, 1], [0, 1, 2, 3, 4], [0, 7, 13], [0, 12, 24]]);
+  expect(labelledSlots(5, 4.9)).toEqual([0, 2, 4]);
 });
 
 test('a newsletter is charted for two weeks, over a clock change too', () => {

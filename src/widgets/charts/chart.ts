@@ -21,7 +21,8 @@ interface Step {
 const steps: Record<ReturnType<typeof countGrouping>, Step> = {
   hour: { start: startOfHour, add: addHours, count: () => 25, short: toHourFormat, long: toLongDateTimeFormat },
   day: {
-    start: startOfDay, add: addDays, count: (from, to) => dayNumber(to) - dayNumber(from) + 1, short: toMonthDayFormat, long: toMonthDayYearFormat,
+    start: startOfDay, add: addDays, count: (from, to) => dayNumber(to) - dayNumber(from) + 1,
+    short: toMonthDayFormat, long: toMonthDayYearFormat,
   },
   month: {
     start: startOfMonth, add: addMonths, count: (from, to) => monthNumber(to) - monthNumber(from) + 1,
@@ -42,10 +43,10 @@ export function slotValues(values: readonly number[], slots: number, lasting = f
   return Array.from({ length: slots }, (_, i) => Math.max(0, values[i] ?? rest));
 }
 
-/** The points that have a label: all of a few; of many the first, the middle and the last. */
-export function labelledSlots(slots: number) {
+/** The points that have a label: all of a few that there is room for; else the first, the middle and the last. */
+export function labelledSlots(slots: number, room: number) {
   const last = slots - 1;
-  return last < 5 ? Array.from({ length: slots }, (_, i) => i) : [0, Math.round(last / 2), last];
+  return slots <= Math.min(5, room) ? Array.from({ length: slots }, (_, i) => i) : [0, Math.round(last / 2), last];
 }
 
 /** The upper end of the value axis: a round number at or above the largest value. */
@@ -61,14 +62,21 @@ export function axisMaximum(largest: number) {
 /** The values that have a line and a label: round steps, no more than there is room for, that end with the axis where they can. */
 export function axisValues(maximum: number, room: number) {
   const unit = 10 ** (String(maximum).length - 1);
-  const steps = [0.1, 0.2, 0.25, 0.5, 1, 2, 2.5, 3, 5].map((part) => part * unit)
+  const sizes = [0.1, 0.2, 0.25, 0.5, 1, 2, 2.5, 3, 5].map((part) => part * unit)
     .filter((size) => Number.isInteger(size) && size <= maximum && maximum / size <= room);
-  const step = steps.find((size) => maximum % size === 0) ?? steps[0] ?? maximum;
+  const step = sizes.find((size) => maximum % size === 0) ?? sizes[0] ?? maximum;
   return Array.from({ length: Math.floor(maximum / step) + 1 }, (_, i) => i * step);
 }
 
 /** A newsletter is charted for the 14 days after it was sent. */
-export const firstTwoWeeks = ({ from, to }: TimeRange): TimeRange => ({ from, to: dayNumber(to) - dayNumber(from) > 14 ? addDays(from, 14) : to });
+export const firstTwoWeeks = ({ from, to }: TimeRange): TimeRange =>
+  ({ from, to: dayNumber(to) - dayNumber(from) > 14 ? addDays(from, 14) : to });
+
+/** A place in the drawing, to a tenth of a point. */
+function place(x: number, y: number) {
+  'worklet';
+  return `${Math.round(x * 10) / 10},${Math.round(y * 10) / 10}`;
+}
 
 /**
  * The line through the values as an SVG path, `unit` high for each 1. It is curved, but never leaves the span between two neighbours.
@@ -78,18 +86,15 @@ export function curve(values: readonly number[], width: number, height: number, 
   'worklet';
   const step = width / (values.length - 1);
   const y = (i: number) => height - values[i]! * unit;
-  const round = (x: number) => Math.round(x * 10) / 10;
   const slope = (i: number) => {
     const before = i > 0 ? y(i) - y(i - 1) : y(1) - y(0);
     const after = i < values.length - 1 ? y(i + 1) - y(i) : before;
     return before * after > 0 ? (2 * before * after) / (before + after) : 0;
   };
-  let path = `M0,${round(y(0))}`;
+  let path = `M${place(0, y(0))}`;
   for (let i = 1; i < values.length; i++) {
     const x = i * step;
-    const [x1, y1] = [x - (step * 2) / 3, y(i - 1) + slope(i - 1) / 3];
-    const [x2, y2] = [x - step / 3, y(i) - slope(i) / 3];
-    path += `C${round(x1)},${round(y1)} ${round(x2)},${round(y2)} ${round(x)},${round(y(i))}`;
+    path += `C${place(x - (step * 2) / 3, y(i - 1) + slope(i - 1) / 3)} ${place(x - step / 3, y(i) - slope(i) / 3)} ${place(x, y(i))}`;
   }
   return path;
 }

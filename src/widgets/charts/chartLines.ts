@@ -15,7 +15,9 @@ export interface ChartLine<T> {
   testID?: string;
 }
 
-const line = <T>(title: TextKey, color: keyof QmColors, value: (record: T) => number, more?: Pick<ChartLine<T>, 'lasting' | 'testID'>): ChartLine<T> =>
+type More = Pick<ChartLine<never>, 'lasting' | 'testID'>;
+
+const line = <T>(title: TextKey, color: keyof QmColors, value: (record: T) => number, more?: More): ChartLine<T> =>
   ({ title, color, value, ...more });
 
 export const chartLines = {

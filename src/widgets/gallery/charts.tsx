@@ -23,7 +23,8 @@ const days = (count: number, size: number): TimeSeries<MessageStatistics> => ({
   to: now,
   data: Array.from({ length: count }, (_, i) => {
     const uniqueOpened = Math.round((size * (1.2 + Math.sin(i * 1.7) + Math.sin(i * 0.6))) / (1 + i / 8));
-    return { ...emptyStatistics(), uniqueOpened, uniqueClicked: Math.round(uniqueOpened * (0.3 + 0.1 * Math.cos(i))), bounced: i % 3, unsubscribed: i % 2 };
+    const uniqueClicked = Math.round(uniqueOpened * (0.3 + 0.1 * Math.cos(i)));
+    return { ...emptyStatistics(), uniqueOpened, uniqueClicked, bounced: i % 3, unsubscribed: i % 2 };
   }),
 });
 
@@ -61,8 +62,8 @@ function ChangingChart() {
 }
 
 const figures = (sent: number, part: number): MessageStatistics => ({
-  ...emptyStatistics(), sent, bounced: Math.round(sent * part * 0.04), uniqueOpened: Math.round(sent * part), uniqueClicked: Math.round(sent * part * 0.2),
-  complaints: Math.round(sent * 0.001), unsubscribed: Math.round(sent * part * 0.01),
+  ...emptyStatistics(), sent, bounced: Math.round(sent * part * 0.04), uniqueOpened: Math.round(sent * part),
+  uniqueClicked: Math.round(sent * part * 0.2), complaints: Math.round(sent * 0.001), unsubscribed: Math.round(sent * part * 0.01),
 });
 
 const compared = { current: figures(12_840, 0.46), previous: figures(9800, 0.4) };
@@ -95,8 +96,9 @@ const Figures = () => (
 );
 
 function Progress() {
-  const { colors } = useTheme();
+  const { colors, text } = useTheme();
   const [done, setDone] = useState(3);
+  const [ends, setEnds] = useState(0);
   return (
     <>
       <QmLinearProgress label="Sending" value={done / 10} height={8} />
@@ -104,7 +106,8 @@ function Progress() {
       <QmLinearProgress value={0 / 0} height={4} />
       <ItemsCounterWidget current={done} total={10} />
       <QmButton text="Next" onTap={() => setDone((before) => (before + 1) % 11)} />
-      <CountdownWidget onEnd={() => {}} />
+      <CountdownWidget onEnd={() => setEnds((before) => before + 1)} />
+      <Text style={text.bodyText2}>{`Ended: ${ends}`}</Text>
     </>
   );
 }
