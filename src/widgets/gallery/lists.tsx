@@ -18,6 +18,7 @@ import { showSingleChoice } from '../choice/singleChoice';
 import { SortChoiceWidget, StatusChoiceFilter, TimeRangeChoiceWidget } from '../choice/filters';
 import { statusText } from '../labels';
 import { PagedListPage } from '../list/PagedListPage';
+import { RefreshableCardsWithHeader } from '../list/RefreshableCardsWithHeader';
 import { BoxWithTitleNoThumbnail, ExpandableColumn, ItemValueWithTitleOnTop, MessageDetailsTextRow } from '../detailBoxes';
 import { GravatarWidget, OvalNetworkImageWidget } from '../GravatarWidget';
 import { LevelsList } from '../LevelsList';
@@ -31,6 +32,7 @@ import { opening } from './overlays';
 
 initBeforeAppStart();
 
+const nothing = () => {};
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 class People {
@@ -99,12 +101,30 @@ const useStyles = makeStyles((t) => ({
   asked: { ...t.text.bodyText4, padding: 8, textAlign: 'center' },
 }));
 
+function Report() {
+  const s = useStyles();
+  const [loading, setLoading] = useState(false);
+  const refresh = async () => {
+    setLoading(true);
+    await wait(800);
+    setLoading(false);
+  };
+  const cards = ['Delivered', 'Opened', 'Clicked'].map((title) => <ListBoxNoThumbnail key={title} title={title} subtitle="1,234" />);
+  const filters = <TimeRangeChoiceWidget value={{ value: 'today', set: nothing }} />;
+  return (
+    <View style={s.page}>
+      <RefreshableCardsWithHeader cards={cards} loading={loading} onRefresh={refresh} filters={filters} />
+    </View>
+  );
+}
+
 let tries = 0;
 
 /** They have the whole screen to themselves. */
 export const listPages: Family = {
   'Paged list': people({}),
   'Long list': people({ delay: 0 }),
+  Report,
   'Slow list': people({ delay: 1e6 }),
   'Empty list': people({ count: 0 }),
   'Failing list': people({ fails: () => tries++ === 0 }),
@@ -116,7 +136,6 @@ const page = `data:image/svg+xml,${encodeURIComponent(
 )}`;
 const long = 'Datenschutzgrundverordnungseinwilligungserklärung';
 const day = new Date(2024, 2, 5, 17, 8);
-const nothing = () => {};
 
 const Cards = () => (
   <>
