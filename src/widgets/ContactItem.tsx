@@ -41,7 +41,7 @@ export function ContactItem({ contact, onTap, onSelect, selected = false }: Prop
 }
 
 const useStyles = makeStyles((t) => ({
-  row: { flexDirection: 'row', marginHorizontal: 10, borderRadius: 8 },
+  row: { flexDirection: 'row', borderRadius: 8 },
   selected: { backgroundColor: t.colors.fog_ebonyClay },
   picture: { paddingLeft: 10, paddingVertical: 14, paddingRight: 16, justifyContent: 'center' },
   tap: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 14, paddingRight: 10 },

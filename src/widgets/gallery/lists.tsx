@@ -139,24 +139,47 @@ const day = new Date(2024, 2, 5, 17, 8);
 
 const Cards = () => (
   <>
-    <ListBoxDefault thumbnail={page} title="Spring sale" subtitle="Up to 40 % off everything green" third="Customers" onTap={nothing} bottom={<ListItemDateInfo label="Sent on" date={day} />}>
-      <ListItemStatsWidget stats={[{ value: '1.23k', label: 'Delivered' }, { value: '24.5%', label: 'Open rate' }, { value: '3.10%', label: 'Click rate' }]} />
+    <ListBoxDefault
+      thumbnail={page} title="Spring sale" subtitle="Up to 40 % off everything green" third="Customers" onTap={nothing}
+      bottom={<ListItemDateInfo label="Sent on" date={day} />}
+    >
+      <ListItemStatsWidget
+        stats={[{ value: '1.23k', label: 'Delivered' }, { value: '24.5%', label: 'Open rate' }, { value: '3.10%', label: 'Click rate' }]}
+      />
     </ListBoxDefault>
-    <ListBoxDefault thumbnail="http://localhost/missing" title={long} subtitle={long} third={long} onTap={nothing} bottom={<ListItemDateInfo label="Zuletzt bearbeitet am" />}>
-      <ListItemStatsWidget stats={[{ value: '1.234.567,89 €', label: 'Eindeutige Besucherinnen und Besucher' }, { value: '24,5 %', label: 'Öffnungsrate' }]} />
+    <ListBoxDefault
+      thumbnail="http://localhost/missing" title={long} subtitle={long} third={long} onTap={nothing}
+      bottom={<ListItemDateInfo label="Zuletzt bearbeitet am" />}
+    >
+      <ListItemStatsWidget
+        stats={[{ value: '1.234.567,89 €', label: 'Eindeutige Besucherinnen und Besucher' }, { value: '24,5 %', label: 'Öffnungsrate' }]}
+      />
     </ListBoxDefault>
-    <ListBoxNoThumbnail title="Welcome new subscribers" subtitle="Workflow" onTap={nothing} bottom={<ListItemDateInfo label="Created on" date={day} />} />
-    <ListBoxWithActions title="price-list.pdf" subtitle="1.2 MB" third="Mar 5, 2024 5:08 PM" icon={<QmAssets.documentIcon />} onTap={nothing} actions={{ items: ['Rename', 'Delete'], label: (x) => x, onAction: nothing }} />
+    <ListBoxNoThumbnail
+      title="Welcome new subscribers" subtitle="Workflow" onTap={nothing} bottom={<ListItemDateInfo label="Created on" date={day} />}
+    />
+    <ListBoxWithActions
+      title="price-list.pdf" subtitle="1.2 MB" third="Mar 5, 2024 5:08 PM" icon={<QmAssets.documentIcon />} onTap={nothing}
+      actions={{ items: ['Rename', 'Delete'], label: (x) => x, onAction: nothing }}
+    />
     <ListBoxWithActions title="Summer" subtitle="12 files" preview={page} icon={<QmAssets.folderIcon />} onTap={nothing} />
-    <ListBoxEcommerce title="Garden shears" subtitle="Physical goods" third="3 variants" onTap={nothing} bottom={<><ListItemPriceInfo label="From" amount={12.5} currency="EUR" /><ListItemDateInfo label="Created on" date={day} /></>} />
-    <ListBoxEcommerce boxed={false} picture={page} title="Watering can" subtitle="5 litres" bottom={<ListItemPriceInfo amount={1234567.5} currency="USD" />} />
+    <ListBoxEcommerce
+      title="Garden shears" subtitle="Physical goods" third="3 variants" onTap={nothing}
+      bottom={<><ListItemPriceInfo label="From" amount={12.5} currency="EUR" /><ListItemDateInfo label="Created on" date={day} /></>}
+    />
+    <ListBoxEcommerce
+      boxed={false} picture={page} title="Watering can" subtitle="5 litres"
+      bottom={<ListItemPriceInfo amount={1234567.5} currency="USD" />}
+    />
   </>
 );
 
 function Rows() {
   return (
     <>
-      <ListItemWithSubtitle title="Blocked companies" subtitle="Addresses that never get a newsletter, whatever list they are on." onTap={nothing} />
+      <ListItemWithSubtitle
+        title="Blocked companies" subtitle="Addresses that never get a newsletter, whatever list they are on." onTap={nothing}
+      />
       <DividerWidget />
       <ListItemWithSubtitle title={long} subtitle="Text" third="Hidden" onTap={nothing} />
       <SelectableItemWidget icon={<QmAssets.contactsIcon />} label="Contacts" selected onTap={nothing} />
@@ -197,7 +220,9 @@ function Details() {
   const rows = ['gmail.com', 'outlook.com', 'gmx.de', 'web.de', 'example.com'];
   return (
     <>
-      <BoxWithTitleNoThumbnail overline="Webinar" name="How to grow herbs" subtitle="Live" date={{ label: 'Starts on', date: day }} onTap={nothing} />
+      <BoxWithTitleNoThumbnail
+        overline="Webinar" name="How to grow herbs" subtitle="Live" date={{ label: 'Starts on', date: day }} onTap={nothing}
+      />
       <ExpandableColumn rows={rows.map((row) => <MessageDetailsTextRow key={row} label={`${row}:`} value="1,204" />)} />
       <ItemValueWithTitleOnTop title="Confirmation" value="Double opt-in" information="New contacts confirm by e-mail." />
       <ItemValueWithTitleOnTop title={long} value={long} information="…" />
