@@ -9,8 +9,10 @@ const choose = async (page: Page, cardName: string, action: string) => {
 };
 /** The cards from top to bottom. */
 const order = (page: Page) =>
-  page.getByRole('region').evaluateAll((cards) =>
-    cards.map((one) => ({ name: one.getAttribute('aria-label'), top: one.getBoundingClientRect().top })).sort((a, b) => a.top - b.top).map(({ name }) => name));
+  page.getByRole('region').evaluateAll((cards) => {
+    const top = (one: Element) => one.getBoundingClientRect().top;
+    return cards.sort((a, b) => top(a) - top(b)).map((one) => one.getAttribute('aria-label'));
+  });
 const events = async (page: Page) => (await phoneCalls(page, 'logEvent')).filter(([event]) => String(event).startsWith('widget_'));
 
 async function drag(client: CDPSession, from: { x: number; y: number }, to: number) {
@@ -114,4 +116,17 @@ journey('lists what the user opened last, until it is deleted', async ({ page })
   await card(page, 'Latest activity').getByText('will be displayed here').waitFor();
   await expect.poll(() => card(page, 'Latest subscribers').getByText('@').allTextContents()).toHaveLength(3);
   expect(await page.getByText(email).count()).toBe(0);
+});
+
+journey('asks for a rating when that is due, until the user answers', async ({ page }) => {
+  await card(page, 'Latest activity').waitFor();
+  await page.evaluate(() => Object.assign(localStorage, { 'rateApp/minimumDate': '1', 'rateApp/launches': '2' }));
+  await page.reload();
+  await card(page, 'Enjoying Quillmere?').getByText('Anna, if you enjoy').waitFor();
+  expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity', 'Enjoying Quillmere?']);
+  await page.getByRole('button', { name: 'No, thanks' }).click();
+  await expect.poll(() => order(page)).toEqual(['Latest subscribers', 'Latest activity']);
+  await page.reload();
+  await card(page, 'Latest activity').waitFor();
+  expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity']);
 });

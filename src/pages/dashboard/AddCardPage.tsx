@@ -50,7 +50,8 @@ const useStyles = makeStyles((t) => ({
   types: { padding: 20, gap: 20 },
   row: { flexDirection: 'row', gap: 16, padding: 16 },
   picture: {
-    alignSelf: 'flex-start', padding: 4, borderRadius: 10, borderWidth: 1, borderColor: t.colors.silver_slathe, backgroundColor: t.colors.white_graphite,
+    alignSelf: 'flex-start', padding: 4, borderRadius: 10, borderWidth: 1, borderColor: t.colors.silver_slathe,
+    backgroundColor: t.colors.white_graphite,
   },
   texts: { flex: 1, gap: 4 },
   title: t.text.header3,

@@ -5,8 +5,7 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import Animated from 'react-native-reanimated';
 import { AnalyticsController } from '../../global/AnalyticsController';
 import { DashboardController } from '../../global/DashboardController';
 import type { Load } from '../../global/load';
@@ -16,6 +15,7 @@ import { find } from '../../navigation/scope';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { type ActionItem, ButtonWithActions } from '../../widgets/ButtonWithActions';
 import { ErrorContent } from '../../widgets/states';
+import { useLeaving } from './useLeaving';
 
 interface Props<T> {
   card: DashboardItem;
@@ -36,15 +36,10 @@ export const DashboardCard = observer(<T,>({ card, title, load, height, actions 
   useEffect(() => reaction(() => dashboard.refreshes, load.run, { fireImmediately: true }), [dashboard, load]);
 
   const lastHeight = useRef(height);
-  const presence = useSharedValue(1);
-  const look = useAnimatedStyle(() => ({ opacity: presence.value, transform: [{ scale: 0.1 + 0.9 * presence.value }] }));
+  const { look, leave } = useLeaving();
   const remove = () => {
     find(AnalyticsController).logEvent('widget_removed', { widget_name: card.type });
-    const leave = () => dashboard.remove(card.id);
-    presence.value = withTiming(0, { duration: 400, easing: Easing.bezier(0.55, 0.055, 0.675, 0.19) }, () => {
-      'worklet';
-      scheduleOnRN(leave);
-    });
+    leave(() => dashboard.remove(card.id));
   };
   return (
     <Animated.View

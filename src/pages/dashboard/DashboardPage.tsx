@@ -14,18 +14,18 @@ import { AppBarPage } from '../../widgets/appBars';
 import { PullToRefresh } from '../../widgets/list/PullToRefresh';
 import { MainBottomBar } from '../../widgets/bottomBars';
 import { EmptyContent } from '../../widgets/states';
-import { viewOf } from './cardTypes';
+import { liftDelay } from './CardRows';
+import { type ShownCard, shownCards } from './cardTypes';
 
-const Card = observer(({ card }: { card: DashboardItem }) => {
-  const view = viewOf(card);
-  return view && createElement(view, { card });
-});
+const renderItem = ({ item: { view, fixed, ...card } }: { item: ShownCard }) => (
+  <Sortable.Handle mode={fixed ? 'fixed-order' : 'draggable'}>{createElement(view, { card })}</Sortable.Handle>
+);
 
 export const DashboardPage = observer(() => {
   const s = useStyles();
   const dashboard = find(DashboardController);
   const scroller = useAnimatedRef<Animated.ScrollView>();
-  const cards = dashboard.items.filter(viewOf);
+  const cards = shownCards(dashboard.items);
 
   const add = async () => {
     const card = await Navigation.dashboardAddItem.push();
@@ -48,9 +48,11 @@ export const DashboardPage = observer(() => {
               : (
                 <View style={s.cards}>
                   <Sortable.Grid
-                    data={cards} renderItem={({ item }) => <Card card={item} />} keyExtractor={({ id }) => id} scrollableRef={scroller}
-                    sortEnabled={cards.length > 1} dragActivationDelay={300} activeItemScale={1.06} inactiveItemOpacity={1} overDrag="vertical" enableActiveItemSnap={false}
-                    itemExiting={null} itemsLayoutTransitionMode="reorder" onDragEnd={({ fromIndex, toIndex, data }) => fromIndex !== toIndex && move(fromIndex, data)}
+                    data={cards} renderItem={renderItem} keyExtractor={({ id }) => id} scrollableRef={scroller}
+                    customHandle sortEnabled={cards.filter(({ fixed }) => !fixed).length > 1} dragActivationDelay={liftDelay}
+                    activeItemScale={1.06} inactiveItemOpacity={1} overDrag="vertical" enableActiveItemSnap={false}
+                    itemExiting={null} itemsLayoutTransitionMode="reorder"
+                    onDragEnd={({ fromIndex, toIndex, data }) => fromIndex !== toIndex && move(fromIndex, data)}
                   />
                 </View>
               )}

@@ -29,7 +29,9 @@ export class LatestSubscribersController implements Controller {
   onInit() {
     return [
       reaction(() => this.campaigns, this.contacts.run, { equals: compareStructural }),
-      contactChanges.follow((id) => this.contacts.value?.some(({ contactId }) => contactId === id) && this.contacts.refresh()),
+      contactChanges.follow((id) => {
+        if (this.contacts.value?.some(({ contactId }) => contactId === id)) void this.contacts.refresh();
+      }),
     ];
   }
 

@@ -10,9 +10,10 @@ import { DashboardCard } from './DashboardCard';
 import { RecentActivityCardController } from './RecentActivityCardController';
 
 const typeText = labels<RecentActivityType>({
-  newsletter: 'newsletter', draft: 'draft', automationMessage: 'automationMessage', autoresponder: 'autoresponder', landingPage: 'legacyLandingPage',
-  newLandingPage: 'landingPage', website: 'website', form: 'form', popup: 'popup', automationCycle: 'automationCycle', contactDetail: 'contactDetails',
-  listStatistics: 'listStatistics', webinar: 'webinarLabel', zorvaneDetail: 'zorvaneDetail',
+  newsletter: 'newsletter', draft: 'draft', automationMessage: 'automationMessage', autoresponder: 'autoresponder',
+  landingPage: 'legacyLandingPage', newLandingPage: 'landingPage', website: 'website', form: 'form', popup: 'popup',
+  automationCycle: 'automationCycle', contactDetail: 'contactDetails', listStatistics: 'listStatistics', webinar: 'webinarLabel',
+  zorvaneDetail: 'zorvaneDetail',
 });
 
 const icons: Record<RecentActivityType, keyof typeof QmAssets> = {

@@ -8,7 +8,8 @@ const service = startServices();
 signedInAs('anna');
 const visits = find(RecentActivityController);
 const workflow = (name: string) => ({
-  workflowId: name, name, status: 'active', dateStart: '2024-03-01T10:00:00+0000', subscriberStatistics: { completedCount: '1', inProgressCount: '2' },
+  workflowId: name, name, status: 'active', dateStart: '2024-03-01T10:00:00+0000',
+  subscriberStatistics: { completedCount: '1', inProgressCount: '2' },
 });
 
 test.each([

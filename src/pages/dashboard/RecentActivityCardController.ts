@@ -22,7 +22,9 @@ export class RecentActivityCardController implements Controller {
   onInit() {
     return [
       reaction(() => find(RecentActivityController).items, this.activities.refresh),
-      contactChanges.follow((id, contact) => contact && this.activities.value?.some(({ item }) => item.itemId === id) && this.activities.refresh()),
+      contactChanges.follow((id, contact) => {
+        if (contact && this.activities.value?.some(({ item }) => item.itemId === id)) void this.activities.refresh();
+      }),
     ];
   }
 }

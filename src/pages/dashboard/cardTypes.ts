@@ -1,10 +1,13 @@
 import type { ComponentType } from 'react';
 import { allowed, type Right } from '../../global/ACLController';
+import { RateAppController } from '../../global/RateAppController';
 import type { DashboardItem } from '../../global/SettingsService';
+import { find } from '../../navigation/scope';
 import type { QmAssets } from '../../styles/QmAssets';
 import type { TextKey } from '../../widgets/labels';
 import { chooseCampaigns } from './chooseCampaigns';
 import { LatestSubscribersCard } from './LatestSubscribersCard';
+import { RateAppCard } from './RateAppCard';
 import { RecentActivityCard } from './RecentActivityCard';
 
 export interface CardProps {
@@ -79,8 +82,19 @@ const permitted = ({ rights = [] }: CardType) => rights.every(allowed);
 /** What the add-card page offers. */
 export const offeredTypes = () => cardTypes.filter((type) => type.view && permitted(type));
 
-/** The view of a card; none while the user has no right to it. */
-export function viewOf(card: DashboardItem): ComponentType<CardProps> | undefined {
-  const type = cardTypes.find((one) => one.type === card.type);
-  return type && (type.stays || permitted(type)) ? type.view?.() : undefined;
+export interface ShownCard extends DashboardItem {
+  view: ComponentType<CardProps>;
+  /** The app shows it by itself, always as the third card. It isn't part of the layout. */
+  fixed?: true;
+}
+
+/** What the user sees of the layout: without the cards that need a right which is missing, and with what the app has to ask. */
+export function shownCards(items: readonly DashboardItem[]): ShownCard[] {
+  const shown = items.flatMap((item): ShownCard[] => {
+    const type = cardTypes.find((one) => one.type === item.type);
+    const view = type && (type.stays || permitted(type)) ? type.view?.() : undefined;
+    return view ? [{ ...item, view }] : [];
+  });
+  if (find(RateAppController).shouldShowRateAppWidget()) shown.splice(2, 0, { id: 'rateApp', type: 'rateApp', view: RateAppCard, fixed: true });
+  return shown;
 }

@@ -7,5 +7,7 @@ import { showMultiChoice } from '../../widgets/choice/multiChoice';
 export function chooseCampaigns(selected?: readonly string[]): Promise<string[] | undefined> {
   const names = new Map(find(CampaignsController).campaigns.map(({ campaignId, name }) => [campaignId, name]));
   const items = [...names.keys()];
-  return showMultiChoice({ title: strings.selectLists, items, label: (id) => names.get(id) ?? '', allItem: strings.allLists, selected: selected ?? items });
+  return showMultiChoice({
+    title: strings.selectLists, items, label: (id) => names.get(id) ?? '', allItem: strings.allLists, selected: selected ?? items,
+  });
 }
