@@ -9,10 +9,8 @@ const choose = async (page: Page, cardName: string, action: string) => {
 };
 /** The cards from top to bottom. */
 const order = (page: Page) =>
-  page.getByRole('region').evaluateAll((cards) => {
-    const top = (one: Element) => one.getBoundingClientRect().top;
-    return cards.sort((a, b) => top(a) - top(b)).map((one) => one.getAttribute('aria-label'));
-  });
+  page.getByRole('region').evaluateAll((cards) =>
+    cards.sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top).map((one) => one.getAttribute('aria-label')));
 const events = async (page: Page) => (await phoneCalls(page, 'logEvent')).filter(([event]) => String(event).startsWith('widget_'));
 
 async function drag(client: CDPSession, from: { x: number; y: number }, to: number) {
