@@ -17,6 +17,7 @@ const comeBack = (page: Page) =>
   });
 
 journey('waits for a slow start', { before: (control) => control.slow('accounts/extended', 800) }, async ({ page }) => {
+  await page.getByRole('img', { name: 'Quillmere' }).waitFor();
   await page.getByRole('progressbar').waitFor();
   await isSignedIn(page);
 });

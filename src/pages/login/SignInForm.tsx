@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useState } from 'react';
 import { ScrollView, type TextInputProps, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
 import { AppBarPage } from '../../widgets/appBars';
@@ -22,10 +22,14 @@ interface Props extends Pick<TextInputProps, 'keyboardType' | 'autoComplete' | '
 /** A page that asks for one thing and sends it. */
 export function SignInForm({ title, picture: Picture, button, onSend, loading, ...field }: Props) {
   const s = useStyles();
+  const [room, setRoom] = useState(Infinity);
   return (
     <AppBarPage title={title}>
-      <ScrollView contentContainerStyle={s.page} keyboardShouldPersistTaps="handled">
-        <View style={s.picture}><Picture width={240} /></View>
+      <ScrollView
+        contentContainerStyle={s.page} keyboardShouldPersistTaps="handled" onLayout={(event) => setRoom(event.nativeEvent.layout.height)}
+      >
+        {/* The keyboard of a small phone leaves room for the field and the button only. */}
+        {room > 440 ? <View style={s.picture}><Picture width={240} /></View> : <View style={s.top} />}
         <View style={s.field}>
           <QmTextField
             {...field} labelStyle={s.label} autoFocus autoCorrect={false} autoCapitalize="none"
@@ -41,6 +45,7 @@ export function SignInForm({ title, picture: Picture, button, onSend, loading, .
 const useStyles = makeStyles((t) => ({
   page: { flexGrow: 1, paddingHorizontal: 24, paddingBottom: 32 },
   picture: { alignItems: 'center', paddingTop: 24, paddingBottom: 36 },
+  top: { height: 24 },
   // Leaves room for an error, which then doesn't move the button.
   field: { minHeight: 120 },
   label: { fontSize: 14, lineHeight: 20, color: t.colors.slathe_lightSlathe, marginBottom: 6 },
