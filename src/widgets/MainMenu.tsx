@@ -1,4 +1,3 @@
-import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
 import { View } from 'react-native';
@@ -72,11 +71,11 @@ const MainMenu = observer(({ close }: { close: () => void }) => {
       />
     );
   return (
-    <BottomSheetScrollView contentContainerStyle={{ paddingTop: 10, paddingBottom: 20 + bottom }}>
+    <View style={{ paddingTop: 10, paddingBottom: 20 + bottom }}>
       {entries.map(item)}
       <View style={s.divider} />
       {others.map(item)}
-    </BottomSheetScrollView>
+    </View>
   );
 });
 

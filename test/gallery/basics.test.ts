@@ -47,7 +47,7 @@ piece('Snack bars', 'a snack bar stands above a sheet, and a tap sends it away',
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
-piece('Flexible sheet', 'a flexible sheet is pulled up to the whole screen, and closes there', async (page) => {
+piece('Flexible sheet', 'a flexible sheet takes the whole screen when it is pulled up, or entered by the keyboard', async (page) => {
   const sheet = page.getByRole('dialog');
   const top = async () => Math.round((await sheet.boundingBox())!.y);
   await expect.poll(top).toBe(422);
@@ -55,6 +55,10 @@ piece('Flexible sheet', 'a flexible sheet is pulled up to the whole screen, and 
   await expect.poll(top).toBe(0);
   await button(page, 'Close').click();
   await page.getByText('Result: undefined').waitFor();
+  await button(page, 'Open').press('Enter');
+  await expect.poll(top).toBe(422);
+  await page.keyboard.press('Tab');
+  await expect.poll(top).toBe(0);
 });
 
 piece('Error sheet', 'the button of an error sheet can be used again when its action has failed', async (page) => {

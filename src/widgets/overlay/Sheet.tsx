@@ -7,6 +7,7 @@ import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { OnTapWidget } from '../OnTapWidget';
+import { isFocusedByKeyboard } from './modal';
 
 interface Props {
   /** False lets the sheet slide away. */
@@ -43,7 +44,7 @@ export function Sheet({ open, flexible, onClosed, children }: Props) {
       backgroundStyle={[s.square, widget.bottomSheetDecoration]}
     >
       {flexible ? (
-        <View role="dialog" aria-modal tabIndex={-1} style={s.flexible}>
+        <View role="dialog" aria-modal tabIndex={-1} style={s.flexible} onFocus={() => isFocusedByKeyboard() && sheet.current?.expand()}>
           <FlexibleHeader height={height} />
           <BottomSheetScrollView>{children}</BottomSheetScrollView>
         </View>

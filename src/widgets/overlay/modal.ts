@@ -12,7 +12,9 @@ function takeFocus(layer: ViewElement, opener: Element | null) {
   if (!element.contains(document.activeElement)) {
     const dialog = element.querySelector<HTMLElement>('[role=dialog]') ?? element;
     dialog.style.outline = 'none';
-    // A browser would scroll a sheet into view that is still on its way.
+    // A browser scrolls what has the focus into view, also a sheet that stands below the screen's edge or is still on its way.
+    for (let around = dialog.parentElement; around && around !== element; around = around.parentElement)
+      if (getComputedStyle(around).overflowY === 'hidden') around.style.overflow = 'clip';
     dialog.focus({ preventScroll: true });
   }
   return () => {
@@ -28,6 +30,9 @@ export function useModalFocus(active: boolean, above: boolean) {
   useEffect(() => (active && above ? takeFocus(layer.current, opener) : undefined), [active, above, layer, opener]);
   return layer;
 }
+
+/** The user has come here by the keyboard, and may need to see more. */
+export const isFocusedByKeyboard = () => web && document.activeElement?.matches(':focus-visible') === true;
 
 export function onEscape(handler: () => void): () => void {
   if (!web) return () => {};
