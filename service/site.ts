@@ -19,9 +19,10 @@ interface Packed {
   gzip?: Promise<Uint8Array<ArrayBuffer>>;
 }
 
-export function site(folder: string): Handler {
-  const files = new Map<string, Packed>();
+/** For all services of the process: each test starts one of its own. */
+const files = new Map<string, Packed>();
 
+export function site(folder: string): Handler {
   async function load(path: string): Promise<Packed | undefined> {
     const info = await stat(path).catch(() => undefined);
     if (!info?.isFile()) return undefined;
