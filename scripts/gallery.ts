@@ -2,7 +2,7 @@
 //   node scripts/gallery.ts                  builds the gallery, serves it and prints its address
 //   node scripts/gallery.ts Buttons Dialogs  takes pictures of these pieces: both themes, and with text a third larger
 import { execFileSync } from 'node:child_process';
-import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -30,7 +30,7 @@ export function buildGallery(): string {
   return folder;
 }
 
-/** Serves the built gallery; answers with its address and what stops it. */
+/** Serves the built gallery; answers with its address, and with what stops it and clears away the build. */
 export async function serveGallery(folder: string, port = 0) {
   const server = createServer((request, response) => {
     const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname));
@@ -42,7 +42,11 @@ export async function serveGallery(folder: string, port = 0) {
     }
   });
   await new Promise<void>((resolve) => server.listen(port, 'localhost', resolve));
-  return { address: `http://localhost:${(server.address() as AddressInfo).port}/`, stop: () => server.close() };
+  const stop = () => {
+    server.close();
+    rmSync(folder, { recursive: true });
+  };
+  return { address: `http://localhost:${(server.address() as AddressInfo).port}/`, stop };
 }
 
 /** What a phone does whose owner wants larger text. */
@@ -57,7 +61,8 @@ const enlargeText = (page: Page) =>
           }
   });
 
-async function takePictures(address: string, folder: string, names: string[]) {
+async function takePictures(address: string, names: string[]) {
+  const folder = mkdtempSync(join(tmpdir(), 'gallery-pictures-'));
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   page.on('pageerror', (error) => console.error(error));
@@ -84,7 +89,7 @@ if (import.meta.main) {
   const folder = buildGallery();
   const { address, stop } = await serveGallery(folder, names.length ? 0 : Number(process.env.PORT ?? 0));
   if (names.length) {
-    await takePictures(address, folder, names);
+    await takePictures(address, names);
     stop();
   } else {
     console.log(`The gallery is at ${address}`);
