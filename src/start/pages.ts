@@ -4,6 +4,7 @@ import { ContactActivityPage } from '../pages/contacts/ContactActivityPage';
 import { ContactDetailsPage } from '../pages/contacts/ContactDetailsPage';
 import { ContactFilterPage } from '../pages/contacts/ContactFilterPage';
 import { ContactsPage } from '../pages/contacts/ContactsPage';
+import { ListsPage } from '../pages/contacts/ListsPage';
 import { AddCardPage } from '../pages/dashboard/AddCardPage';
 import { DashboardPage } from '../pages/dashboard/DashboardPage';
 import { CreateAccountConfirmationPage } from '../pages/login/CreateAccountConfirmationPage';
@@ -23,7 +24,7 @@ import { WebViewPage } from '../pages/WebViewPage';
 export const pages: Pages = {
   main: () => MainPage,
   emailMarketing: () => ComingPage,
-  contacts: () => ComingPage,
+  contacts: () => ListsPage,
   automation: () => ComingPage,
   webinars: () => ComingPage,
   ecommerce: () => ComingPage,
