@@ -23,7 +23,7 @@ async function drag(client: CDPSession, from: { x: number; y: number }, to: numb
   await touch('touchEnd', to);
 }
 
-journey('adds, moves and removes cards, and finds them as left after a restart', async ({ page }) => {
+journey('adds and removes cards, and finds them as left after a restart', async ({ page }) => {
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
   expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity']);
 
@@ -49,9 +49,17 @@ journey('adds, moves and removes cards, and finds them as left after a restart',
 
   await page.reload();
   await expect.poll(() => order(page)).toEqual(left);
-  const box = await card(page, 'Latest subscribers').first().boundingBox();
-  await drag(await page.context().newCDPSession(page), { x: 150, y: box!.y + 120 }, box!.y + 500);
-  await expect.poll(() => events(page)).toEqual([['widget_moved', { widget_name: 'latestSubscribers' }]]);
+});
+
+journey('moves a card that is held and dragged', async ({ page }) => {
+  await card(page, 'Latest subscribers').getByText('@').first().waitFor();
+  const { y } = (await card(page, 'Latest subscribers').boundingBox())!;
+  await drag(await page.context().newCDPSession(page), { x: 150, y: y + 120 }, y + 420);
+  const moved = ['Latest activity', 'Latest subscribers'];
+  await expect.poll(() => order(page)).toEqual(moved);
+  expect(await events(page)).toEqual([['widget_moved', { widget_name: 'latestSubscribers' }]]);
+  await page.reload();
+  await expect.poll(() => order(page)).toEqual(moved);
 });
 
 journey('shows the newest subscribers of the chosen lists', async ({ page, url, control }) => {
