@@ -19,41 +19,40 @@ interface Props {
 /** In milliseconds. Nothing else ends the wait for a service that takes the request and never answers. */
 const patience = 30_000;
 
+const closed = { url: '', state: 'loading' } as const;
+
 /** A web page of the service: a spinner until it shows, and the error state with a retry when it can't be loaded. */
 export function WebPage({ address, fresh, onNavigate }: Props) {
   const s = useStyles();
   const { colors } = useTheme();
-  const [url, setUrl] = useState('');
-  const [state, setState] = useState<State>('loading');
+  const [{ url, state }, setPage] = useState<{ url: string; state: State }>(closed);
 
-  const start = async () => {
-    setState('loading');
-    setUrl('');
-    if (fresh) await clearCookies();
-    const next = address();
-    setUrl(next);
-    if (!next) setState('error');
+  const show = (next: string) => setPage({ url: next, state: next ? 'loading' : 'error' });
+  const open = () => (fresh ? clearCookies() : Promise.resolve()).then(() => show(address()));
+  const retry = () => {
+    setPage(closed);
+    return open();
   };
   const fail = ({ description, url: failing, code }: WebPageError) => {
     // The query can hold what only the service may know.
     find(ErrorController).captureException(new Error(`${description} (${code ?? 'no code'}) at ${failing.split('?', 1)[0]}`));
-    setState('error');
+    setPage({ url: '', state: 'error' });
   };
-  useEffect(() => void start(), []);
+  useEffect(() => void open(), []);
   useEffect(() => {
     if (state !== 'loading' || !url) return;
     const timer = setTimeout(() => fail({ description: 'No answer in time', url }), patience);
     return () => clearTimeout(timer);
   }, [state, url]);
 
-  if (state === 'error') return <ErrorStateWidget onRefresh={start} />;
+  if (state === 'error') return <ErrorStateWidget onRefresh={retry} />;
   return (
     <View style={s.page}>
       {url !== '' && (
         <WebView
           address={url} background={colors.cloud_bunker} onError={fail}
           onNavigate={(next) => onNavigate?.(next, state === 'done') ?? true}
-          onLoaded={() => setState((now) => (now === 'error' ? now : 'done'))}
+          onLoaded={() => setPage((now) => (now.state === 'error' ? now : { ...now, state: 'done' }))}
         />
       )}
       {state === 'loading' && <View style={[StyleSheet.absoluteFill, s.cover]}><LoadingState /></View>}

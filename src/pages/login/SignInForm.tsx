@@ -47,6 +47,6 @@ const useStyles = makeStyles((t) => ({
   picture: { alignItems: 'center', paddingTop: 24, paddingBottom: 36 },
   top: { height: 24 },
   // Leaves room for an error, which then doesn't move the button.
-  field: { minHeight: 120 },
+  field: { minHeight: 140 },
   label: { fontSize: 14, lineHeight: 20, color: t.colors.slathe_lightSlathe, marginBottom: 6 },
 }));

@@ -12,9 +12,10 @@ import type { Family } from './gallery';
 import { listPages, lists } from './lists';
 import { overlays } from './overlays';
 import { reportPages } from './report';
+import { tabPages } from './tabs';
 
 /** Pieces that fill the screen themselves. */
-const pages: Family = { ...barPages, ...listPages, ...reportPages };
+const pages: Family = { ...barPages, ...listPages, ...reportPages, ...tabPages };
 const families: Record<string, Family> = { basics, overlays, lists, charts, pages };
 
 // The address chooses: #Buttons shows one piece, #Buttons/dark the same in the dark theme.

@@ -1,0 +1,20 @@
+import { expect } from 'vitest';
+import { piece } from './piece.ts';
+
+piece('Tabs', 'a section remembers its tab while others come and go, and shows the first when the tab itself goes', async (page) => {
+  const selected = () => page.getByRole('tab', { selected: true }).textContent();
+  const take = (what: string) => page.getByRole('button', { name: what }).click();
+  await page.getByText('Content of contactsTab').waitFor();
+
+  await page.getByRole('tab', { name: 'Zielgruppensegmente' }).click();
+  await page.getByText('Content of segmentsTab').waitFor();
+  await take('Take away segmentsTab');
+  await page.getByText('Content of campaignsTab').waitFor();
+  await take('Give back');
+  expect(await selected()).toContain('Kontaktlisten');
+
+  await take('Take away campaignsTab');
+  await expect.poll(selected).toContain('Kontakte');
+  await take('Give back');
+  await expect.poll(selected).toContain('Kontakte');
+});
