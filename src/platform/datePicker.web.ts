@@ -11,11 +11,14 @@ export const pickDay: typeof phone.pickDay = ({ value, from, to }) =>
     Object.assign(input, { type: 'date', min: written(from), max: written(to), value: value ? written(value) : '' });
     input.style.cssText = 'position: fixed; top: 40%; left: calc(50% - 125px); width: 250px; opacity: 0; pointer-events: none';
     const end = (day?: Date) => {
-      input.remove();
       resolve(day);
+      // Removed in focus, it would tell of one more blur.
+      input.removeEventListener('blur', leave);
+      input.remove();
     };
+    const leave = () => end();
     input.addEventListener('change', () => input.validity.valid && end(parseISO(input.value)));
-    input.addEventListener('blur', () => end());
+    input.addEventListener('blur', leave);
     document.body.append(input);
     input.focus();
     input.showPicker();

@@ -1,0 +1,157 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey, type Journey, phoneCalls } from './harness.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const rows = (page: Page) => page.getByTestId('contactsListItem');
+const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
+const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
+const searches = (control: Journey['control']) => control.seen('POST', 'search-contacts/contacts');
+const events = async (page: Page) => (await phoneCalls(page, 'logEvent')).map(([event]) => String(event));
+
+async function openContacts({ page, control }: Journey) {
+  await button(page, 'Open main menu').click();
+  await control.forget();
+  await button(page, 'Contacts').click();
+  await rows(page).first().waitFor();
+}
+
+const everybody = { campaignIdsList: expect.any(Array), logicOperator: 'and', conditions: [] };
+const score = { conditionType: 'score', operator: 'numeric_gt', value: 10 };
+const contains = (conditionType: string, value: string) => ({ conditionType, operatorType: 'string_operator', operator: 'contains', value });
+
+journey('finds contacts by a text and by filters', async (all) => {
+  const { page, control } = all;
+  await openContacts(all);
+  await button(page, 'More filters').click();
+  await button(page, 'Score').click();
+  await button(page, 'is greater than').click();
+  await page.getByLabel('Value').fill('10');
+  await button(page, 'Apply').click();
+  await button(page, 'Score > 10').waitFor();
+  await expect.poll(async () => (await searches(control)).length).toBe(2);
+
+  await button(page, 'Search').click();
+  await page.getByRole('searchbox').pressSequentially('ann', { delay: 250 });
+  await expect.poll(async () => (await searches(control)).length).toBe(3);
+  await page.waitForTimeout(600);
+  expect((await searches(control)).map(({ query, body }) => [query, (body as { section: object[] }).section])).toMatchObject([
+    [{ page: '1', perPage: '50', 'sort[createdOn]': 'desc' }, [everybody]],
+    [{ page: '1' }, [everybody, { logicOperator: 'and', conditions: [score] }]],
+    [{ page: '1' }, [{ logicOperator: 'or', conditions: [contains('email', 'ann'), contains('name', 'ann')] }, { logicOperator: 'and', conditions: [score] }]],
+  ]);
+  for (const text of await rows(page).allInnerTexts()) expect(text.toLowerCase()).toContain('ann');
+});
+
+journey('an answer to an older search never takes the place of a newer one', async (all) => {
+  const { page, control } = all;
+  await openContacts(all);
+  await control.slow('search-contacts/contacts', 1500, 1);
+  await button(page, 'Search').click();
+  await page.getByRole('searchbox').fill('ann');
+  await expect.poll(async () => (await searches(control)).length).toBe(2);
+  await page.getByRole('searchbox').fill('walsh');
+  await row(page, 'Walsh').first().waitFor();
+  const found = await names(page);
+  await page.waitForTimeout(1500);
+  expect(await names(page)).toEqual(found);
+  expect(found.every((name) => name?.includes('Walsh'))).toBe(true);
+});
+
+journey('selects contacts for a message, and keeps them while one is looked at', async (all) => {
+  const { page } = all;
+  await openContacts(all);
+  const [, first, , second] = await names(page);
+  for (const name of [first!, second!]) await page.getByRole('checkbox', { name }).click();
+  await row(page, first!).click();
+  await page.getByTestId('tagsBox').waitFor();
+  await button(page, 'Back').click();
+  await page.getByText('Selected 2').waitFor();
+  await button(page, 'Send message').waitFor();
+
+  await row(page, second!).click();
+  await button(page, 'Delete contact').click();
+  await button(page, 'Delete').click();
+  await page.getByText('Selected 1').click();
+  await button(page, 'Add contact').waitFor();
+  expect((await events(page)).filter((event) => event.startsWith('contact_'))).toEqual([
+    'contact_selected', 'contact_selected', 'contact_delete_action', 'contact_delete_confirmation',
+  ]);
+});
+
+journey('a deleted contact leaves the list, one that can\'t be deleted stays', async (all) => {
+  const { page, control } = all;
+  await openContacts(all);
+  const [name, next] = await names(page);
+  await row(page, name!).click();
+  await control.fail('DELETE', 'contacts/*', 500, { times: 1 });
+  for (const answer of ["Don't delete", 'Delete']) {
+    await button(page, 'Delete contact').click();
+    await button(page, answer).click();
+  }
+  await page.getByText("We couldn't delete this contact").waitFor();
+  await control.forget();
+  await button(page, 'Delete contact').click();
+  await button(page, 'Delete').click();
+  await expect.poll(async () => (await names(page))[0]).toBe(next);
+  expect(await searches(control)).toEqual([]);
+});
+
+journey('shows a contact at once, and what has failed after another try', async (all) => {
+  const { page, control } = all;
+  await openContacts(all);
+  const [name] = await names(page);
+  await control.fail('GET', 'contacts/*', 500, { times: 2 });
+  await control.slow('contacts/*', 700);
+  await row(page, name!).click();
+  await page.getByRole('heading', { name: name! }).waitFor({ timeout: 600 });
+  await button(page, 'Refresh').click();
+  const activity = page.getByRole('region', { name: 'Contact activity' });
+  await activity.getByRole('button', { name: 'Refresh' }).click();
+  await activity.getByText(/Message|There is no activity/).first().waitFor();
+  expect(await button(page, 'Refresh').count()).toBe(0);
+});
+
+const permissions = (...newPermissions: string[]) => ({ body: { campaignPermissions: [], newPermissions } });
+
+journey('offers only what the user has a right to', {
+  before: (control) => control.fail('GET', 'accounts/permissions', 200, permissions('contacts_view_all_lists')),
+}, async (all) => {
+  const { page } = all;
+  await openContacts(all);
+  const tabs = await page.getByRole('tab').allInnerTexts();
+  expect(tabs.map((text) => text.split('\n')[0])).toEqual(['Contacts', 'Lists', 'Inactive contacts']);
+  expect(await button(page, 'Add contact').count()).toBe(0);
+  const [name] = await names(page);
+  await row(page, name!).click({ delay: 700 });
+  await page.getByTestId('tagsBox').waitFor();
+  for (const action of ['Delete contact', 'Edit contact', 'Select tags']) expect(await button(page, action).count()).toBe(0);
+  await button(page, 'Back').click();
+  await page.getByRole('heading', { name: 'Contacts' }).waitFor();
+});
+
+journey('changes a filter from its chip, and takes it away', async (all) => {
+  const { page, control } = all;
+  const sent = async () => (await searches(control)).map(({ body }) => (body as { section: { conditions: object[] }[] }).section[1]?.conditions);
+  const date = { conditionType: 'subscription_date', operatorType: 'date_operator' };
+  await openContacts(all);
+  await button(page, 'More filters').click();
+  for (const answer of ['Subscription date', 'after']) await button(page, answer).click();
+  await page.getByRole('combobox').click();
+  await page.locator('input[type=date]').fill('2025-03-05');
+  await button(page, 'Apply').click();
+
+  await button(page, 'Subscription date after Mar 5, 2025').click();
+  await page.getByRole('button', { name: 'Set condition' }).click();
+  await button(page, 'on').click();
+  for (const [end, day] of [['from', '2025-04-01'], ['to', '2025-04-30']] as const) {
+    await page.getByRole('combobox', { name: end }).click();
+    await page.locator('input[type=date]').fill(day);
+  }
+  await button(page, 'Apply').click();
+  await button(page, 'Subscription date between Apr 1, 2025 - Apr 30, 2025').waitFor();
+  await page.getByTestId('clearSearchTextField').click();
+  await expect.poll(sent).toEqual([
+    undefined, [{ ...date, operator: 'date_from', value: '2025-03-05' }], [{ ...date, operator: 'custom', value: '2025-04-01/2025-04-30' }], undefined,
+  ]);
+});
