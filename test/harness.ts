@@ -67,6 +67,12 @@ async function travel({ signedIn = 'anna@greenleaf.example', path = '/', phone, 
   }
 }
 
+/** Opens a page that no control leads to yet, by the name of its route. */
+export const openPage = (page: Page, name: string, args?: unknown) =>
+  page.evaluate(([route, given]) => {
+    (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openPage(route, given);
+  }, [name, args] as const);
+
 /** What the app has asked of the phone since it started: the arguments of each call of that name. */
 export const phoneCalls = (page: Page, name: string) =>
   page.evaluate((wanted) => {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, phoneCalls } from './harness.ts';
+import { journey, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const webPage = (page: Page) => page.frameLocator('iframe');
@@ -102,4 +102,22 @@ journey('signs up, and comes back to the start', { signedIn: false }, async ({ p
   await button(page, 'Log in').waitFor();
   const events = (await phoneCalls(page, 'logEvent')).map(([event]) => event);
   expect(events).toEqual(['create_account', 'account_created', 'create_account_back_to_login']);
+});
+
+journey('signs in with a pasted token', { signedIn: false }, async ({ page, control }) => {
+  await button(page, 'Log in').waitFor();
+  await openPage(page, 'debugLogin');
+  await page.getByRole('textbox').fill((await control.signIn()).access_token);
+  await button(page, 'Access Token Login').click();
+  await isSignedIn(page);
+});
+
+journey('a page of legal texts leads nowhere else', async ({ page, url, control }) => {
+  await isSignedIn(page);
+  await openPage(page, 'termsWebView', { url: `${url}/signup`, preventClicks: true });
+  await webPage(page).getByRole('link', { name: 'terms' }).click();
+  await page.waitForTimeout(200);
+  expect(await control.seen('GET', '/terms')).toEqual([]);
+  await button(page, 'Back').click();
+  await isSignedIn(page);
 });

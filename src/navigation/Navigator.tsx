@@ -2,9 +2,10 @@ import { CommonActions, createNavigationContainerRef, NavigationContainer, type 
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, createContext, createElement, type ReactNode, useCallback, useContext, useEffect, useMemo } from 'react';
 import { onBackButton } from '../platform/backButton';
+import { probe } from '../platform/probe';
 import type { PageName } from './Navigation';
 import { PageContext } from './page';
-import { goBack, type Level, type RouteEntry, showStacks, sweep } from './stack';
+import { goBack, type Level, open, type RouteEntry, showStacks, sweep } from './stack';
 
 /** The page of each route. A page's module runs when it first opens. */
 export type Pages = Record<PageName, () => ComponentType>;
@@ -59,6 +60,7 @@ export function RootNavigator({ pages, failure, first, theme }: Shown & { first:
   useEffect(() => onBackButton(() => goBack()), []);
   const ready = useCallback(() => {
     showStacks(stacks);
+    probe().openPage = (name, args) => void open(name, args, (now) => now);
     sweep();
   }, []);
   return (

@@ -13,6 +13,8 @@ export interface Probe {
 
   // The app sets these once it listens; a test calls them.
   openLink?: (link: string) => void;
+  /** For pages that no control leads to. */
+  openPage?: (name: string, args?: unknown) => void;
   renewPushToken?: (token: string) => void;
   deliverPush?: (data: Record<string, string>) => void;
   deliverPushInBackground?: (data: Record<string, string>) => Promise<void>;

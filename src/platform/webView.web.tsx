@@ -1,7 +1,13 @@
+import { useEffect, useRef } from 'react';
 import type * as phone from './webView';
 
 /** The pages stand on the app's own origin here, so the frame can watch where they lead. */
 export const WebView: typeof phone.WebView = ({ address, background, onNavigate, onLoaded, onError }) => {
+  // A document is listened to for longer than one rendering lasts.
+  const latest = useRef(onNavigate);
+  useEffect(() => {
+    latest.current = onNavigate;
+  });
   const follow = (frame: HTMLIFrameElement) => {
     const page = frame.contentWindow!;
     const [loaded] = reached(page) ? (page.performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]) : [];
@@ -11,7 +17,7 @@ export const WebView: typeof phone.WebView = ({ address, background, onNavigate,
     }
     // Each document has a window of its own.
     page.navigation.addEventListener('navigate', (event) => {
-      if (!event.hashChange && onNavigate?.(event.destination.url) === false) event.preventDefault();
+      if (!event.hashChange && latest.current?.(event.destination.url) === false) event.preventDefault();
     });
     onLoaded();
   };

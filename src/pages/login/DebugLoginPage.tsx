@@ -14,7 +14,7 @@ export const DebugLoginPage = observer(() => {
   const { colors } = useTheme();
   const [token, setToken] = useState('');
   const auth = find(AuthController);
-  if (auth.isLoading) return <LogoPage><LoadingState /></LogoPage>;
+  if (auth.isLoading && !auth.isReady) return <LogoPage><LoadingState /></LogoPage>;
   return (
     <LogoPage>
       <ScrollView contentContainerStyle={s.page} keyboardShouldPersistTaps="handled">
