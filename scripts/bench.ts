@@ -6,5 +6,3 @@ for (const [name, part] of Object.entries(parts)) {
   if (named.length > 0 && !named.includes(name)) continue;
   for (const line of await (await part()).default()) console.log(`${name.padEnd(8)} ${line}`);
 }
-
-export {};

@@ -1,5 +1,5 @@
 // The local service. To add a group of endpoints:
-//   1. `groups/shops.ts` exports `shopsApi(api: Api)`, which adds its routes: `api.get('/shops', (c) => shops(c).list(c))`.
+//   1. `groups/ecommerce.ts` exports `ecommerceApi(api: Api)`, which adds its routes: `api.get('/shops', (c) => shops(c).list(c))`.
 //      What the account holds comes from `held` or `part` (account.ts), lists from `Collection` or `listed` (collection.ts),
 //      refusals from `throw new ServiceError(…)`, time series from `slots` (dates.ts), chance from `account.random('shops')`.
 //      `data/` holds what several groups read: lists (`lists`, `listRef`, `usesOfLists`), contacts, what contacts did with messages
@@ -10,13 +10,16 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import type { Api, Env } from './account.ts';
 import { controls } from './faults.ts';
-import { accountsApi } from './groups/accounts.ts';
+import { accountApi } from './groups/account.ts';
+import { aiApi, webEditorApi } from './groups/ai.ts';
+import { automationApi } from './groups/automation.ts';
 import { autorespondersApi } from './groups/autoresponders.ts';
 import { blogApi } from './groups/blog.ts';
 import { campaignsApi } from './groups/campaigns.ts';
 import { chatApi } from './groups/chat.ts';
 import { contactsApi } from './groups/contacts.ts';
-import { fileLibraryApi, publicFilesApi } from './groups/fileLibrary.ts';
+import { ecommerceApi } from './groups/ecommerce.ts';
+import { filesApi, publicFilesApi } from './groups/files.ts';
 import { formsApi } from './groups/forms.ts';
 import { fromFieldsApi } from './groups/fromFields.ts';
 import { landingPagesApi } from './groups/landingPages.ts';
@@ -24,12 +27,9 @@ import { listToolsApi } from './groups/listTools.ts';
 import { newslettersApi } from './groups/newsletters.ts';
 import { pagesApi } from './groups/pages.ts';
 import { picturesApi } from './groups/pictures.ts';
-import { shopsApi } from './groups/shops.ts';
 import { signInApi } from './groups/signIn.ts';
 import { webinarsApi } from './groups/webinars.ts';
 import { websitesApi } from './groups/websites.ts';
-import { workflowsApi } from './groups/workflows.ts';
-import { aiApi, webEditorApi } from './groups/writing.ts';
 import { zorvanesApi } from './groups/zorvanes.ts';
 import { notFound, ServiceError } from './ServiceError.ts';
 import { site } from './site.ts';
@@ -37,8 +37,8 @@ import { Tokens } from './tokens.ts';
 
 const open: ((app: Api) => void)[] = [signInApi, pagesApi, picturesApi, publicFilesApi, blogApi, chatApi, webEditorApi];
 const signedIn: ((api: Api) => void)[] = [
-  accountsApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi, newslettersApi, autorespondersApi, workflowsApi, zorvanesApi, shopsApi,
-  landingPagesApi, formsApi, webinarsApi, websitesApi, fileLibraryApi, aiApi,
+  accountApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi, newslettersApi, autorespondersApi, automationApi, zorvanesApi, ecommerceApi,
+  landingPagesApi, formsApi, webinarsApi, websitesApi, filesApi, aiApi,
 ];
 
 export interface ServiceOptions {

@@ -8,7 +8,9 @@ import type { NewsletterFields } from '../src/api/newsletters';
 import type { QmApi } from '../src/api/QmApi';
 import { read } from '../src/api/reading';
 import { RestClient } from '../src/api/RestClient';
+import type { Sort } from '../src/api/Sort';
 import { YreApi } from '../src/api/YreApi';
+import { generateMd5 } from '../src/format/md5';
 import { serviceControl } from './control.ts';
 import { DAY } from './counters.ts';
 import { type RunningService, startService } from './server.ts';
@@ -81,6 +83,29 @@ test.each(people)('the app reads everything that $company has', async ({ login, 
   }
   await api.newsletters.statisticsByCampaigns([], 'total');
   await Promise.all([api.ecommerce.performance([]), api.ecommerce.revenue([]), api.files.quota()]);
+});
+
+test('every order that a list offers puts other things first', async () => {
+  const api = await signedInApi(service.url);
+  const orders: [list: (sort: Sort) => Promise<{ data: object[] }>, ...fields: string[]][] = [
+    [(sort) => api.imports.list({ ...everywhere, sort }),
+      'createdOn', 'finishedOn', 'campaignName', 'uploadedContacts', 'updatedContacts', 'addedContacts', 'invalidContacts'],
+    [(sort) => api.newsletters.list({ type: 'broadcast', ...everywhere, sort }), 'name', 'sendOn'],
+    [(sort) => api.autoresponders.list({ ...everywhere, sort }), 'name', 'dayOfCycle', 'createdOn', 'delivered', 'openRate', 'clickRate'],
+    [(sort) => api.zorvanes.list({ sort }), 'name', 'createdAt'],
+    [(sort) => api.landingPages.list({ sort }), 'createdAt', 'visits', 'leads', 'subscriptionRate'],
+    [(sort) => api.landingPages.legacyList({ ...everywhere, statuses: [], sort }), 'metaTitle'],
+    [(sort) => api.forms.list({ ...everywhere, sort }), 'visitors', 'subscribed', 'subscriptionRate'],
+    [(sort) => api.forms.popups({ sort }), 'modifiedOn', 'views', 'leads', 'ctr'],
+    [(sort) => api.websites.list({ sort }), 'modifiedOn', 'pageViews', 'visits', 'uniqueVisitors'],
+    [(sort) => api.webinars.list({ type: 'live', ...everywhere, sort }), 'startsOn'],
+    [(sort) => api.ecommerce.orders('Q1', { sort }), 'name', 'createdOn'],
+    [(sort) => api.files.list({ types: [], sort }), 'size'],
+  ];
+  await Promise.all(orders.flatMap(([list, ...fields]) => fields.map(async (field) => {
+    const [up, down] = await Promise.all([list(`${field}Asc` as Sort), list(`${field}Desc` as Sort)]);
+    expect(up.data[0], field).not.toEqual(down.data[0]);
+  })));
 });
 
 const counters = ['sent', 'bounced', 'uniqueOpened', 'totalOpened', 'uniqueClicked', 'totalClicked', 'unsubscribed'] as const;
@@ -183,6 +208,8 @@ test('pictures of messages are for those who are signed in, pictures of pages fo
   expect(answer.headers.get('content-type')).toBe('image/svg+xml');
   const { data } = await api.forms.popups({});
   expect((await fetch(data[0]!.thumbnailUrl)).status).toBe(200);
+  const avatars = await Promise.all(Array.from({ length: 60 }, (_, i) => fetch(`${service.url}/avatar/${generateMd5(`${i}@sunmail.example`)}?d=404`)));
+  expect(new Set(avatars.map(({ status }) => status))).toEqual(new Set([200, 404]));
 });
 
 test('the hosts beside the API answer', async () => {

@@ -3,8 +3,8 @@
 //   api.get('/tags', (c) => tags(c).list(c));
 //   api.get('/tags/:id', (c) => c.json(tags(c).get(c.req.param('id'))));
 import type { Context } from 'hono';
-import { bounds, type Range } from './dates.ts';
-import { notFound } from './ServiceError.ts';
+import { bounds, type Range, type Step, steps } from './dates.ts';
+import { invalid, notFound } from './ServiceError.ts';
 
 /** What a list was asked for. Empty filters are none. */
 export interface Asked {
@@ -35,10 +35,21 @@ export function asked(c: Context): Asked {
   return result;
 }
 
-export interface ListRules<T> {
+/** The values of a filter that may name several at once: `query[campaignId]=L1,L2`. */
+export const separated = (values: readonly string[] = []) => values.flatMap((one) => one.split(','));
+
+/** How a statistics call wants its records put together. */
+export function askedStep(c: Context): Step {
+  const [wanted = 'total'] = asked(c).filters.groupBy ?? [];
+  const step = steps.find((one) => one === wanted);
+  if (!step) throw invalid('groupBy', `Expected ${steps.join(', ')}`);
+  return step;
+}
+
+interface ListRules<T> {
   /** For filters that are not simply a field of the item. They get the values as asked for, not split at commas. */
   filters?: Record<string, (item: T, wanted: string[]) => boolean>;
-  /** For orders that are not a field of the item or of its `statistics`. */
+  /** For orders that are neither a field of the item nor one of the `statistics` that the list shows of it. */
   orders?: Record<string, (item: T) => unknown>;
   /** The item as the list shows it, when that is less (or other) than the item itself. */
   show?: (item: T, asked: Asked) => unknown;
@@ -54,7 +65,7 @@ export const contains = (text: unknown, part: string) => String(text ?? '').toLo
 function matches(item: object, name: string, wanted: string[]): boolean {
   if (searched.has(name)) return wanted.every((part) => contains(field(item, name), part));
   const value = name === 'campaignId' ? field(field(item, 'campaign') as object ?? item, name) : field(item, name);
-  return wanted.flatMap((one) => one.split(',')).includes(String(value));
+  return separated(wanted).includes(String(value));
 }
 
 function within(item: object, name: string, range: Range): boolean {
@@ -80,11 +91,12 @@ export function listed<T extends object>(c: Context, items: readonly T[], { filt
   let found = items.filter((item) =>
     Object.entries(request.filters).every(([name, wanted]) => filters[name]?.(item, wanted) ?? matches(item, name, wanted))
     && Object.entries(request.ranges).every(([name, range]) => within(item, name, range)));
+  const shown = show ? (item: T) => show(item, request) : (item: T) => item;
   for (const [name, direction] of request.sort.toReversed()) {
-    const by = orders[name] ?? ((item: T) => field(item, name) ?? field(field(item, 'statistics') as object ?? {}, name));
+    const by = orders[name] ?? ((item: T) => field(item, name) ?? field(field(shown(item) as object, 'statistics') as object ?? {}, name));
     found = sorted(found, by, direction);
   }
-  return paged(c, found, show && ((item) => show(item, request)));
+  return paged(c, found, shown);
 }
 
 /** The answer with the page that was asked for of items that need neither filter nor order. */

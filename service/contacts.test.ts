@@ -5,10 +5,12 @@ import {
   subscriptionPeriodCondition,
 } from '../src/api/search/conditions';
 import { defaultSearch, unsubscribedSearch } from '../src/api/search/SearchEnvelope';
+import { timeRange } from '../src/api/timeRange';
 import { Account } from './account.ts';
 import { type Contact, contacts } from './data/contacts.ts';
 import { mailings, responses, sentToLists } from './data/responses.ts';
 import { type Envelope, searchContacts } from './data/search.ts';
+import { slots, two } from './dates.ts';
 import { type RunningService, startService } from './server.ts';
 import { signedInApi } from './testApi.ts';
 import { people } from './tokens.ts';
@@ -79,6 +81,17 @@ test('list sizes, their series, removals and the search count the same contacts'
   expect((await api.contacts.search(defaultSearch({ campaignIds: [], searchText: '' }), {})).pagination.totalItems).toBe(total);
   const gone = Object.values(await api.campaigns.removals({ campaignIds: [] })).reduce((a, b) => a + b);
   expect(gone).toBe(sum!.removedSubscribers);
+
+  const range = timeRange('lastWeek');
+  const [week] = await api.campaigns.sizes({ campaignIds: [], grouping: 'total', range });
+  const days = await api.campaigns.sizes({ campaignIds: [], grouping: 'day', range });
+  expect(days.reduce((size, { addedSubscribers }) => size + addedSubscribers, 0)).toBe(week!.addedSubscribers);
+  expect((await api.campaigns.subscriptions({ campaignIds: [], range })).summary).toBe(week!.addedSubscribers);
+});
+
+test('a period is that of the clock that wrote its bounds', () => {
+  const year = slots('month', { from: '2024-01-01T00:00:00+0900', to: '2024-12-31T00:00:00+0900' }, new Date());
+  expect(year.map(({ name }) => name)).toEqual(Array.from({ length: 12 }, (_, i) => `2024-${two(i + 1)}`));
 });
 
 test('a contact is added once to a list, changed and removed', async () => {

@@ -4,7 +4,7 @@
 //   await control.seen('POST', 'token');
 
 /** A path under `/v3/`, or a whole one that starts with "/"; "*" stands for any text. */
-export type PathPattern = string;
+type PathPattern = string;
 
 export interface Rule {
   method?: string;

@@ -24,19 +24,31 @@ function time(bound: string, upper: boolean): number {
 export const bounds = ({ from, to }: Range): [from: number, to: number] =>
   [from ? time(from, false) : -Infinity, to ? time(to, true) : Infinity];
 
-export type Step = 'hour' | 'day' | 'month';
+/** The days that a period touches, by its bounds' own dates. */
+export const wholeDays = ({ from, to }: Range): Range => ({ from: from?.slice(0, 10), to: to?.slice(0, 10) });
 
-export interface Slot {
+/** When the oldest of some things was made, or now. */
+export const oldest = (moments: readonly string[]) => new Date(Math.min(Date.now(), ...moments.map((moment) => Date.parse(moment))));
+
+export const steps = ['hour', 'day', 'month', 'total'] as const;
+export type Step = (typeof steps)[number];
+
+interface Slot {
   start: Date;
   /** The start of the next slot. */
   end: Date;
-  /** How a series by `createdOn` names it: "yyyy-MM-dd HH:mm:ss", "yyyy-MM-dd" or "yyyy-MM". */
+  /** How a series by `createdOn` names it: "yyyy-MM-dd HH:mm:ss", "yyyy-MM-dd", "yyyy-MM" or "total". */
   name: string;
 }
 
-/** Every hour, day or month that the range touches, oldest first. `since` is where a range without a start begins. */
+/** Every hour, day or month that the range touches, oldest first, or its days as one. `since` is where a range without a start begins. */
 export function slots(step: Step, range: Range, since: Date, now = new Date()): Slot[] {
-  const [from, to] = bounds(range);
+  if (step === 'total') {
+    const [from, to] = bounds(wholeDays(range));
+    return [{ start: Number.isFinite(from) ? new Date(from) : since, end: Number.isFinite(to) ? new Date(to + 1) : now, name: step }];
+  }
+  // By the clock that wrote the bounds: those of a year are UTC, and it begins with January west of Greenwich too.
+  const [from, to] = bounds({ from: range.from?.slice(0, 19), to: range.to?.slice(0, 19) });
   const last = Number.isFinite(to) ? to : now.getTime();
   let start = new Date(Number.isFinite(from) ? from : since.getTime());
   start = new Date(start.getFullYear(), start.getMonth(), step === 'month' ? 1 : start.getDate(), step === 'hour' ? start.getHours() : 0);

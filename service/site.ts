@@ -22,17 +22,17 @@ interface Packed {
 /** For all services of the process: each test starts one of its own. */
 const files = new Map<string, Packed>();
 
-export function site(folder: string): Handler {
-  async function load(path: string): Promise<Packed | undefined> {
-    const info = await stat(path).catch(() => undefined);
-    if (!info?.isFile()) return undefined;
-    const known = files.get(path);
-    if (known?.changed === info.mtimeMs) return known;
-    const file = { changed: info.mtimeMs, plain: new Uint8Array(await readFile(path)) };
-    files.set(path, file);
-    return file;
-  }
+async function load(path: string): Promise<Packed | undefined> {
+  const info = await stat(path).catch(() => undefined);
+  if (!info?.isFile()) return undefined;
+  const known = files.get(path);
+  if (known?.changed === info.mtimeMs) return known;
+  const file = { changed: info.mtimeMs, plain: new Uint8Array(await readFile(path)) };
+  files.set(path, file);
+  return file;
+}
 
+export function site(folder: string): Handler {
   return async (c) => {
     let path: string;
     try {

@@ -4,10 +4,8 @@ const sources = new URL('../../src/', import.meta.url).href;
 
 // The app's sources name their neighbours as its bundler wants them: without an ending.
 registerHooks({
-  resolve(specifier, context, next) {
-    const found = next(context.parentURL?.startsWith(sources) && specifier.startsWith('.') ? `${specifier}.ts` : specifier, context);
-    return found.url.startsWith(sources) ? { ...found, format: 'module-typescript' } : found;
-  },
+  resolve: (specifier, context, next) =>
+    next(context.parentURL?.startsWith(sources) && specifier.startsWith('.') ? `${specifier}.ts` : specifier, context),
 });
 
 const contact = (i: number) => ({

@@ -9,6 +9,8 @@ import { run } from '../run.ts';
 const scripts = 'dist/_expo/static/js/web';
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
+const sum = (sizes: number[]) => sizes.reduce((a, b) => a + b, 0);
+
 /** From opening the app, signed in, to the dashboard's first card with content, on a processor slowed four times. */
 export default async function start(): Promise<string[]> {
   run('node', ['scripts/build.ts']);
@@ -39,7 +41,6 @@ export default async function start(): Promise<string[]> {
   }
   const middle = runs.toSorted((a, b) => a.time - b.time)[2];
   const code = readdirSync(scripts).map((name) => readFileSync(join(scripts, name)));
-  const sum = (sizes: number[]) => sizes.reduce((a, b) => a + b, 0);
   return [
     `First card with content after ${Math.round(middle?.time ?? 0)} ms and ${middle?.requests} requests (middle of ${runs.length} starts)`,
     `Scripts: ${kilobytes(sum(code.map((c) => c.length)))}, compressed ${kilobytes(sum(code.map((c) => gzipSync(c).length)))}`,

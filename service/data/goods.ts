@@ -4,7 +4,7 @@ import type { Thing } from '../pictures/drawing.ts';
 type Kind = 'PhysicalGoods' | 'DigitalMedia' | 'OnlineCourse' | 'WebinarAccess' | 'Service';
 type Variant = [name: string, price: number];
 
-export interface Goods {
+interface Goods {
   shop: 'Q1' | 'Q2';
   name: string;
   description: string;

@@ -1,5 +1,6 @@
-import { type Account, part } from '../account.ts';
-import { Collection } from '../collection.ts';
+import type { Context } from 'hono';
+import { type Account, type Env, part } from '../account.ts';
+import { asked, Collection, separated } from '../collection.ts';
 import { iso } from '../dates.ts';
 
 export interface ListRef {
@@ -74,6 +75,12 @@ export const lists = part((account) => new Collection('campaignId', sampleSizes(
     subscriptionNotifications: i ? list.subscriptionNotifications : { status: 'enabled' as const, recipients: [{ fromFieldId: 'F1' }] },
   };
 })));
+
+/** The lists that a statistics call names, or all when it names none. */
+export function askedLists(c: Context<Env>): readonly ContactList[] {
+  const ids = separated(asked(c).filters.campaignId);
+  return ids.length ? lists(c).items.filter(({ campaignId }) => ids.includes(campaignId)) : lists(c).items;
+}
 
 /** The short form in which other things name their list. */
 export function listRef(account: Account, campaignId: string): ListRef {

@@ -1,9 +1,9 @@
 // What newsletters and autoresponders have in common: their content, and how they did, counted from their recipients.
 import type { Context } from 'hono';
 import { type Account, type Env, part } from '../account.ts';
-import { asked, paged } from '../collection.ts';
+import { asked, askedStep, paged } from '../collection.ts';
 import { type Counter, DAY, gained, occurred } from '../counters.ts';
-import { bounds, iso, type Range, slots, type Step } from '../dates.ts';
+import { iso, slots } from '../dates.ts';
 import { type Design, footerLinks, markup, miniature, siteOf } from '../pictures/design.ts';
 import type { Thing } from '../pictures/drawing.ts';
 import { hash } from '../random.ts';
@@ -115,29 +115,15 @@ export function clickTracks(account: Account, message: Message, mailing?: Mailin
 export const contentOf = ({ design, content }: Message, origin: string) =>
   (design ? { html: markup(design, origin), plain: null } : { html: content?.html ?? null, plain: content?.plain ?? null });
 
-/** One record for every step of the grouping. `since` is where a series without bounds starts. */
-export function series(account: Account, mailings: Mailing[], groupBy: string, range: Range, since: Date) {
-  const all = mailings.map((mailing) => performance(account, mailing).counters);
+/** The answer of a statistics call: one record for every step of the grouping. `since` is where a series without bounds starts. */
+export function messageSeries(c: Context<Env>, mailings: Mailing[], since: Date) {
+  const all = mailings.map((mailing) => performance(c.var.account, mailing).counters);
   const now = Date.now();
-  const figure = (name: keyof Performance['counters'], start: number, end: number) =>
-    all.reduce((sum, counters) => sum + gained(counters[name], start, end, now), 0);
-  const record = (start: number, end: number) => ({
-    timeInterval: `${iso(new Date(start))}/${iso(new Date(end))}`,
-    ...Object.fromEntries(figures.map((name) => [name, figure(name, start, end)])),
-  });
-  if (groupBy !== 'total') return slots(groupBy as Step, range, since).map(({ start, end }) => record(start.getTime(), end.getTime()));
-  const [from, to] = bounds(range);
-  return [record(Number.isFinite(from) ? from : since.getTime(), Number.isFinite(to) ? to + 1 : now)];
-}
-
-/** The answer with the series that a statistics call asks for. */
-export function askedSeries(c: Context<Env>, mailings: Mailing[], since: Date) {
-  const { filters, ranges } = asked(c);
-  const groupBy = filters.groupBy?.[0] ?? 'total';
-  if (!['hour', 'day', 'month', 'total'].includes(groupBy)) {
-    throw invalid('groupBy', 'Expected hour, day, month or total');
-  }
-  return paged(c, series(c.var.account, mailings, groupBy, ranges.createdOn ?? {}, since));
+  return paged(c, slots(askedStep(c), asked(c).ranges.createdOn ?? {}, since).map(({ start, end }) => {
+    const figure = (name: keyof Performance['counters']) =>
+      all.reduce((sum, counters) => sum + gained(counters[name], start.getTime(), end.getTime(), now), 0);
+    return { timeInterval: `${iso(start)}/${iso(end)}`, ...Object.fromEntries(figures.map((name) => [name, figure(name)])) };
+  }));
 }
 
 /** Refuses a body without one of its texts, naming the first that is missing. */

@@ -6,7 +6,7 @@ export const sources = {
   landing_page: ['O1', 'O2', 'O3'],
 } as const;
 
-export type SourceKind = keyof typeof sources;
+type SourceKind = keyof typeof sources;
 
 export interface Source {
   kind: SourceKind;

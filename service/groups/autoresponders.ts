@@ -2,10 +2,10 @@ import type { Context } from 'hono';
 import type { Account, Api, Env } from '../account.ts';
 import { asked } from '../collection.ts';
 import { type Autoresponder, autoresponderMailing, autoresponders } from '../data/autoresponders.ts';
-import { lists } from '../data/lists.ts';
-import { askedSeries, clickTracks, contentOf, forgetPerformance, messagePicture, performance, required } from '../data/messages.ts';
+import { askedLists, lists } from '../data/lists.ts';
+import { clickTracks, contentOf, forgetPerformance, messagePicture, messageSeries, performance, required } from '../data/messages.ts';
 import { ratio } from '../data/traffic.ts';
-import { iso } from '../dates.ts';
+import { iso, oldest } from '../dates.ts';
 import { picture } from '../pictures/answer.ts';
 
 const writable = ['name', 'subject', 'status', 'campaignId', 'fromField', 'replyTo', 'flags', 'sendSettings', 'triggerSettings',
@@ -38,24 +38,14 @@ const whole = (c: Context<Env>, autoresponder: Autoresponder) => ({
 });
 
 export function autorespondersApi(api: Api) {
-  api.get('/autoresponders', (c) => {
-    const { account } = c.var;
-    const figure = (name: 'delivered' | 'openRate' | 'clickRate') => (item: Autoresponder) => statistics(account, item)[name];
-    return autoresponders(c).list(c, {
-      orders: { dayOfCycle: (item) => item.triggerSettings.dayOfCycle, delivered: figure('delivered'), openRate: figure('openRate'),
-        clickRate: figure('clickRate') },
-      show: (item) => short(account, item),
-    });
-  });
+  api.get('/autoresponders', (c) => autoresponders(c).list(c,
+    { orders: { dayOfCycle: (item) => item.triggerSettings.dayOfCycle }, show: (item) => short(c.var.account, item) }));
 
   api.get('/autoresponders/statistics', (c) => {
-    const { autoresponderId, campaignId } = asked(c).filters;
-    const lookedAt = autoresponderId?.map((id) => autoresponders(c).get(id));
-    const ids = campaignId?.flatMap((one) => one.split(','));
-    const found = lookedAt ?? autoresponders(c).items.filter((one) => !ids || ids.includes(one.campaignId));
-    const own = lists(c).items.filter((list) => !ids || ids.includes(list.campaignId));
-    const since = Math.min(Date.now(), ...(lookedAt ?? own).map(({ createdOn }) => Date.parse(createdOn)));
-    return askedSeries(c, found.map(autoresponderMailing), new Date(since));
+    const lookedAt = asked(c).filters.autoresponderId?.map((id) => autoresponders(c).get(id));
+    const own = askedLists(c);
+    const found = lookedAt ?? autoresponders(c).items.filter((one) => own.some(({ campaignId }) => campaignId === one.campaignId));
+    return messageSeries(c, found.map(autoresponderMailing), oldest((lookedAt ?? own).map(({ createdOn }) => createdOn)));
   });
 
   api.get('/autoresponders/:id', (c) => c.json(whole(c, autoresponders(c).get(c.req.param('id')))));

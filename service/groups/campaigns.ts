@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
-import type { Account, Api } from '../account.ts';
-import { asked } from '../collection.ts';
+import type { Account, Api, Env } from '../account.ts';
+import { asked, askedStep } from '../collection.ts';
 import type { Contact } from '../data/contacts.ts';
 import { counted, listSizes } from '../data/growth.ts';
-import { type ContactList, emptyProfile, lists, newList, usesOfLists } from '../data/lists.ts';
-import { bounds, type Range } from '../dates.ts';
+import { askedLists, type ContactList, emptyProfile, lists, newList, usesOfLists } from '../data/lists.ts';
+import { bounds, wholeDays } from '../dates.ts';
 import { ServiceError } from '../ServiceError.ts';
 
 type Changes = Partial<Pick<ContactList, 'name' | 'isDefault' | 'optinTypes' | 'subscriptionNotifications'>> & {
@@ -18,23 +18,17 @@ function checkName(account: Account, name = '', own?: string) {
   if (taken) throw new ServiceError(409, 1008, 'There is another list with this name', [{ fieldName: 'name' }]);
 }
 
-function summary(account: Account, chosen: string[]) {
-  const uses = (name: keyof typeof usesOfLists, campaignId: string) =>
-    usesOfLists[name]?.(account).items.filter((item) => item.campaign.campaignId === campaignId).length ?? 0;
-  const entries = lists(account).items.filter((list) => !chosen.length || chosen.includes(list.campaignId)).map(({ campaignId }) => [campaignId, {
-    totalSubscribers: counted(account, [campaignId]).filter((contact) => !contact.deletedOn).length,
-    totalNewsletters: uses('totalNewsletters', campaignId),
-    totalLandingPages: uses('totalLandingPages', campaignId),
-    totalWebforms: uses('totalWebforms', campaignId),
-    totalTriggers: uses('totalTriggers', campaignId),
-  }] as const).filter(([, counters]) => Object.values(counters).some((count) => count > 0));
+function summary(account: Account, chosen: readonly ContactList[]) {
+  const entries = chosen.map((list) => {
+    const uses = (name: keyof typeof usesOfLists) =>
+      usesOfLists[name]?.(account).items.filter(({ campaign }) => campaign.campaignId === list.campaignId).length ?? 0;
+    return [list.campaignId, {
+      totalSubscribers: counted(account, [list]).filter((contact) => !contact.deletedOn).length, totalNewsletters: uses('totalNewsletters'),
+      totalLandingPages: uses('totalLandingPages'), totalWebforms: uses('totalWebforms'), totalTriggers: uses('totalTriggers'),
+    }] as const;
+  }).filter(([, counters]) => Object.values(counters).some((count) => count > 0));
   return entries.length ? Object.fromEntries(entries) : [];
 }
-
-const within = (moment: string | undefined, [from, to]: [number, number]) => {
-  const time = Date.parse(moment ?? '');
-  return time >= from && time <= to;
-};
 
 /** For each list how many contacts each name stands for: `{ L1: { total: { unsubscribe: 12 } } }`. */
 function countByList(found: Contact[], namesOf: (contact: Contact) => string[], zero: Record<string, number> = {}) {
@@ -60,11 +54,13 @@ function locations(found: Contact[]) {
   return Object.keys(result).length ? result : [];
 }
 
-/** Lists, step and period that the statistics are asked for. */
-function wanted(c: Context) {
-  const { filters, ranges } = asked(c);
-  const range: Range = ranges.createdOn ?? {};
-  return { ids: filters.campaignId?.flatMap((ids) => ids.split(',')) ?? [], groupBy: filters.groupBy?.[0] ?? 'total', range, times: bounds(range) };
+/** Who joined (or left) the lists that a call names, within its days. */
+function askedContacts(c: Context<Env>, moment: 'createdOn' | 'deletedOn') {
+  const [from, to] = bounds(wholeDays(asked(c).ranges.createdOn ?? {}));
+  return counted(c.var.account, askedLists(c)).filter((contact) => {
+    const time = Date.parse(contact[moment] ?? '');
+    return time >= from && time <= to;
+  });
 }
 
 export function campaignsApi(api: Api) {
@@ -89,23 +85,12 @@ export function campaignsApi(api: Api) {
     return c.json(lists(c).change(id, rest));
   });
 
-  api.get('/campaigns/statistics/summary', (c) => c.json(summary(c.var.account, wanted(c).ids)));
-  api.get('/campaigns/statistics/list-size', (c) => {
-    const { ids, groupBy, range } = wanted(c);
-    return c.json(listSizes(c.var.account, ids, groupBy, range));
-  });
-  api.get('/campaigns/statistics/locations', (c) => {
-    const { ids, times } = wanted(c);
-    return c.json(locations(counted(c.var.account, ids).filter((contact) => !contact.deletedOn && within(contact.createdOn, times))));
-  });
-  api.get('/campaigns/statistics/removals', (c) => {
-    const { ids, times } = wanted(c);
-    const gone = counted(c.var.account, ids).filter((contact) => within(contact.deletedOn, times));
-    return c.json(countByList(gone, ({ reason = 'user' }) => [reason === 'complaint' ? 'compliant' : reason]));
-  });
-  api.get('/campaigns/statistics/subscriptions', (c) => {
-    const { ids, times } = wanted(c);
-    const come = counted(c.var.account, ids).filter((contact) => within(contact.createdOn, times));
-    return c.json(countByList(come, ({ origin }) => [origin === 'iphone' ? 'mobile' : origin, 'summary'], noSubscriptions));
-  });
+  api.get('/campaigns/statistics/summary', (c) => c.json(summary(c.var.account, askedLists(c))));
+  api.get('/campaigns/statistics/list-size', (c) =>
+    c.json(listSizes(c.var.account, askedLists(c), askedStep(c), asked(c).ranges.createdOn ?? {})));
+  api.get('/campaigns/statistics/locations', (c) => c.json(locations(askedContacts(c, 'createdOn').filter(({ deletedOn }) => !deletedOn))));
+  api.get('/campaigns/statistics/removals', (c) =>
+    c.json(countByList(askedContacts(c, 'deletedOn'), ({ reason = 'user' }) => [reason === 'complaint' ? 'compliant' : reason])));
+  api.get('/campaigns/statistics/subscriptions', (c) =>
+    c.json(countByList(askedContacts(c, 'createdOn'), ({ origin }) => [origin === 'iphone' ? 'mobile' : origin, 'summary'], noSubscriptions)));
 }

@@ -1,6 +1,5 @@
 import type { Context } from 'hono';
 import { type Api, type Env, heldByShop } from '../account.ts';
-import { asked } from '../collection.ts';
 import { type ListRef, listRef, usesOfLists } from '../data/lists.ts';
 import { designs } from '../data/pages.ts';
 import { askedDates, figures, makeTraffic, percent, portion, ratio, type Traffic } from '../data/traffic.ts';
@@ -99,13 +98,10 @@ const shownPopup = (c: Context<Env>, popup: Popup, range: Range) => {
     statistics: popupStatistics(popup, range) };
 };
 
-const formOrder = (name: 'visitors' | 'subscribed' | 'subscriptionRate') => (item: WebForm) => formStatistics(item)[name];
-
 export function formsApi(api: Api) {
   api.get('/forms', (c) => forms(c).list(c, {
     // Those that were taken offline are neither published nor drafts.
     filters: { status: ({ status }, wanted) => wanted.includes(status === 'unpublished' ? 'disabled' : status) },
-    orders: { visitors: formOrder('visitors'), subscribed: formOrder('subscribed'), subscriptionRate: formOrder('subscriptionRate') },
     show: (item) => shortForm(c, item),
   }));
   api.get('/forms/:id', (c) => c.json(wholeForm(c, forms(c).get(c.req.param('id')))));
@@ -117,11 +113,7 @@ export function formsApi(api: Api) {
     return picture(c, miniature(variant ? { ...design, seed: `${formId} ${variant}`, blocks: design.blocks.toSpliced(0, 1) } : design));
   });
 
-  api.get('/popups', (c) => {
-    const order = (name: 'views' | 'leads' | 'ctr') => (item: Popup) => popupStatistics(item, asked(c).stats)[name];
-    return popups(c).list(c, { orders: { views: order('views'), leads: order('leads'), ctr: order('ctr') },
-      show: (item, { stats }) => shownPopup(c, item, stats) });
-  });
+  api.get('/popups', (c) => popups(c).list(c, { show: (item, { stats }) => shownPopup(c, item, stats) }));
   api.get('/popups/:id', (c) => c.json(shownPopup(c, popups(c).get(c.req.param('id')), {})));
   api.get('/statistics/popups/:id/performance', (c) => c.json(popupStatistics(popups(c).get(c.req.param('id')), askedDates(c))));
 }

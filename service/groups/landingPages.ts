@@ -115,13 +115,7 @@ function wholePage(page: LandingPage) {
 }
 
 export function landingPagesApi(api: Api) {
-  api.get('/lps', (c) => {
-    const order = (name: 'visits' | 'leads' | 'subscriptionRate') => (item: Lps) => lpsStatistics(item, asked(c).stats)[name];
-    return pages(c).list(c, {
-      orders: { visits: order('visits'), leads: order('leads'), subscriptionRate: order('subscriptionRate') },
-      show: (item, { stats }) => shownLps(c, item, stats),
-    });
-  });
+  api.get('/lps', (c) => pages(c).list(c, { show: (item, { stats }) => shownLps(c, item, stats) }));
   api.get('/lps/:id', (c) => c.json(wholeLps(c, pages(c).get(c.req.param('id')))));
   api.get('/statistics/lps/:id/performance', (c) => c.json(lpsStatistics(pages(c).get(c.req.param('id')), askedDates(c))));
 

@@ -2,10 +2,10 @@ import type { Context } from 'hono';
 import type { Account, Api, Env } from '../account.ts';
 import { asked } from '../collection.ts';
 import { fromFields } from '../data/fromFields.ts';
-import { listRef, lists } from '../data/lists.ts';
-import { askedSeries, clickTracks, contentOf, messagePicture, required } from '../data/messages.ts';
+import { askedLists, listRef } from '../data/lists.ts';
+import { clickTracks, contentOf, messagePicture, messageSeries, required } from '../data/messages.ts';
 import { changeNewsletter, mailing, type Newsletter, newsletters, sendMetrics, usualSendingTime } from '../data/newsletters.ts';
-import { iso } from '../dates.ts';
+import { iso, oldest } from '../dates.ts';
 import { picture } from '../pictures/answer.ts';
 import { invalid, ServiceError } from '../ServiceError.ts';
 
@@ -46,16 +46,12 @@ export function newslettersApi(api: Api) {
   api.get('/newsletters', (c) => newsletters(c).list(c, { show: (item) => short(c.var.account, item) }));
 
   api.get('/newsletters/statistics', (c) => {
-    const { account } = c.var;
-    const { newsletterId, campaignId } = asked(c).filters;
-    const lookedAt = newsletterId?.map((id) => newsletters(c).get(id));
-    const ids = campaignId?.flatMap((one) => one.split(','));
+    const lookedAt = asked(c).filters.newsletterId?.map((id) => newsletters(c).get(id));
+    const lists = askedLists(c);
     const found = lookedAt ?? newsletters(c).items.filter(({ type, campaign }) =>
-      type !== 'automation' && (!ids || ids.includes(campaign.campaignId)));
-    const own = lists(account).items.filter((list) => !ids || ids.includes(list.campaignId));
-    const starts = lookedAt?.flatMap(({ createdOn, sendOn = createdOn }) => [createdOn, sendOn]) ?? own.map(({ createdOn }) => createdOn);
-    const since = Math.min(Date.now(), ...starts.map((start) => Date.parse(start)));
-    return askedSeries(c, found.flatMap((one) => mailing(account, one) ?? []), new Date(since));
+      type !== 'automation' && lists.some(({ campaignId }) => campaignId === campaign.campaignId));
+    const starts = lookedAt?.flatMap(({ createdOn, sendOn = createdOn }) => [createdOn, sendOn]) ?? lists.map(({ createdOn }) => createdOn);
+    return messageSeries(c, found.flatMap((one) => mailing(c.var.account, one) ?? []), oldest(starts));
   });
 
   api.get('/newsletters/:id', (c) => c.json(whole(c, newsletters(c).get(c.req.param('id')))));

@@ -1,9 +1,9 @@
 import type { Context } from 'hono';
 import type { Api, Env } from '../account.ts';
 import { designs } from '../data/pages.ts';
-import { isThing } from '../pictures/design.ts';
+import { isThing, miniature } from '../pictures/design.ts';
 import { stillLife, svg } from '../pictures/drawing.ts';
-import { miniature } from '../pictures/design.ts';
+import { portrait } from '../pictures/portraits.ts';
 import { notFound } from '../ServiceError.ts';
 
 const drawing = (c: Context<Env>, drawn: string) =>
@@ -19,6 +19,12 @@ export function picturesApi(app: Api) {
     const design = designs.get(c.req.param('file').replace('.svg', ''));
     if (!design) throw notFound();
     return drawing(c, miniature(design, width(c)));
+  });
+
+  app.get('/avatar/:digest', (c) => {
+    const drawn = portrait(c.req.param('digest'));
+    if (!drawn) throw notFound();
+    return drawing(c, drawn);
   });
 
   app.get('/pictures/:things/:seed', (c) => {

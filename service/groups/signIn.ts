@@ -34,7 +34,8 @@ export function signInApi(app: Api) {
     const recent = (tries.get(login) ?? []).filter((at) => at > Date.now() - 60_000);
     tries.set(login, [...recent, Date.now()]);
     if (recent.length >= quickTries) throw new ServiceError(429, 1017, 'Too many requests');
-    console.log(`Magic link for ${login}: quillmere://login?token=${c.var.tokens.refreshToken({ login })}`);
+    const link = `quillmere://login?token=${c.var.tokens.refreshToken({ login })}`;
+    console.log(`Magic link for ${login}: ${link}\nIn the browser: ${new URL(c.req.url).origin}/?link=${encodeURIComponent(link)}`);
     return c.body(null, 202);
   });
 }

@@ -1,4 +1,5 @@
 import { type Account, type Api, heldByShop } from '../account.ts';
+import { separated } from '../collection.ts';
 import { DAY } from '../counters.ts';
 import { type ListRef, listRef } from '../data/lists.ts';
 import { newsletters } from '../data/newsletters.ts';
@@ -62,7 +63,7 @@ export const webinars = heldByShop('webinarId', (account): Webinar[] => {
 export function webinarsApi(api: Api) {
   api.get('/webinars', (c) => webinars(c).list(c, {
     filters: { campaignId: ({ campaigns }, wanted) =>
-      campaigns.some(({ campaignId }) => wanted.flatMap((ids) => ids.split(',')).includes(campaignId)) },
+      campaigns.some(({ campaignId }) => separated(wanted).includes(campaignId)) },
   }));
   api.get('/webinars/:id', (c) => c.json(webinars(c).get(c.req.param('id'))));
 }

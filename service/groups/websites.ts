@@ -1,6 +1,5 @@
 import type { Context } from 'hono';
 import { type Api, type Env, heldByShop } from '../account.ts';
-import { asked } from '../collection.ts';
 import { askedDates, figures, makeTraffic, type Traffic } from '../data/traffic.ts';
 import { iso, type Range } from '../dates.ts';
 import { pageThumbnail } from './pictures.ts';
@@ -41,13 +40,7 @@ const shown = (c: Context<Env>, website: Website, range: Range = {}) => ({
 });
 
 export function websitesApi(api: Api) {
-  api.get('/websites', (c) => {
-    const order = (name: 'pageViews' | 'visits' | 'uniqueVisitors') => (item: Website) => statistics(item, asked(c).stats)[name];
-    return websites(c).list(c, {
-      orders: { pageViews: order('pageViews'), visits: order('visits'), uniqueVisitors: order('uniqueVisitors') },
-      show: (item, { stats }) => shown(c, item, stats),
-    });
-  });
+  api.get('/websites', (c) => websites(c).list(c, { show: (item, { stats }) => shown(c, item, stats) }));
   api.get('/websites/:id', (c) => c.json(shown(c, websites(c).get(c.req.param('id')))));
   api.get('/statistics/yre/:id/performance', (c) => c.json(statistics(websites(c).get(c.req.param('id')), askedDates(c))));
 }

@@ -96,7 +96,7 @@ function performance(c: Context<Env>, zorvane: Zorvane) {
 }
 
 export function zorvanesApi(api: Api) {
-  api.get('/zorvanes', (c) => zorvanes(c).list(c, { show: (item) => short(c, item) }));
+  api.get('/zorvanes', (c) => zorvanes(c).list(c, { orders: { createdAt: (item) => item.createdOn }, show: (item) => short(c, item) }));
   api.get('/zorvanes/:id', (c) => c.json(whole(c, zorvanes(c).get(c.req.param('id')))));
   api.get('/zorvanes/:id/statistics', (c) => c.json(performance(c, zorvanes(c).get(c.req.param('id')))));
 }

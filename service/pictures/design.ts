@@ -38,7 +38,7 @@ const palettes: Palette[] = [
   { ground: '#dfe8ee', paper: '#fff', band: '#56707c', onBand: '#f4f8fa', ink: '#263640', button: '#d9634c', onButton: '#fff' },
 ];
 
-export const paletteOf = (seed: string) => palettes[hash(`${seed} colours`) % palettes.length]!;
+const paletteOf = (seed: string) => palettes[hash(`${seed} colours`) % palettes.length]!;
 
 const escape = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
 

@@ -16,7 +16,7 @@ type Value = string | undefined;
  */
 export type Filters = Record<string, Value | readonly string[] | Record<string, Value>>;
 /** Query entries as they go out; one with several values is repeated. */
-export type Params = Record<string, string | readonly string[]>;
+type Params = Record<string, string | readonly string[]>;
 export type Headers = Record<string, string>;
 
 export interface ListOptions {

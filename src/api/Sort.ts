@@ -5,7 +5,7 @@ const fields = [
   'visits', 'leads', 'uniqueVisitors',
 ] as const;
 
-export type SortDirection = 'asc' | 'desc';
+type SortDirection = 'asc' | 'desc';
 /** The order of a list: a field and its direction in one name, such as `createdOnDesc`. */
 export type Sort = `${(typeof fields)[number]}${'Asc' | 'Desc'}`;
 

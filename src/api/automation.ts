@@ -1,4 +1,4 @@
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { Workflow, type WorkflowStatus } from './models/Workflow';
 import { path, type RestClient } from './RestClient';
 

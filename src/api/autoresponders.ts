@@ -1,4 +1,4 @@
-import { type CampaignListFilter, listAll, onlyStatus, seriesQuery } from './lists';
+import { type CampaignListFilter, listAll, onlyStatus, seriesQuery } from './listCalls';
 import { Autoresponder, AutoresponderDetails, type AutoresponderSendSettings, type TriggerSettings } from './models/Autoresponder';
 import type { Status } from './models/common';
 import { contentBody } from './models/Message';

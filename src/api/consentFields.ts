@@ -1,4 +1,4 @@
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { ConsentField, ConsentFieldDetails } from './models/ConsentField';
 import { path, type RestClient } from './RestClient';
 

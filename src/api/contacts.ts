@@ -1,4 +1,4 @@
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { Contact, ContactDetails } from './models/Contact';
 import { ContactActivity } from './models/ContactActivity';
 import { contactBody, type ContactEdit, newContactBody } from './models/ContactEdit';

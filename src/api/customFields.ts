@@ -1,4 +1,4 @@
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { CustomFieldValue } from './models/CustomField';
 import { path, type RestClient } from './RestClient';
 

@@ -1,4 +1,4 @@
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { EcommercePerformanceStatistics, EcommerceStatisticsOverTime, Order, Product, ProductVariant, Shop } from './models/Shop';
 import { filterParams, path, type RestClient } from './RestClient';
 import { dateBounds, type TimeRange } from './timeRange';

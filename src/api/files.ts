@@ -1,6 +1,6 @@
 import type { Sending, Upload } from '../platform/upload';
 import { ApiException } from './ApiException';
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { QmFile, type QmFileType, QmFolder, Quota } from './models/QmFile';
 import { read } from './reading';
 import { path, type RestClient } from './RestClient';

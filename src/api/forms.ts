@@ -1,4 +1,4 @@
-import { type CampaignListFilter, type ListFilter, onlyStatus, performanceParams } from './lists';
+import { type CampaignListFilter, type ListFilter, onlyStatus, performanceParams } from './listCalls';
 import { Popup, PopupStatistics, type PopupStatus } from './models/Popup';
 import { WebForm, WebFormDetails, type WebFormStatus } from './models/WebForm';
 import { path, type RestClient } from './RestClient';

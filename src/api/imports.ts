@@ -1,4 +1,4 @@
-import type { CampaignListFilter } from './lists';
+import type { CampaignListFilter } from './listCalls';
 import { Import } from './models/Import';
 import { path, type RestClient } from './RestClient';
 

@@ -1,4 +1,4 @@
-import { type CampaignListFilter, type ListFilter, onlyStatus, performanceParams } from './lists';
+import { type CampaignListFilter, type ListFilter, onlyStatus, performanceParams } from './listCalls';
 import { LandingPage, LandingPageDetails, type LandingPageStatus } from './models/LandingPage';
 import { Lps, LpsDetails, LpsStatistics, type LpsStatus } from './models/Lps';
 import { path, type RestClient } from './RestClient';

@@ -1,5 +1,5 @@
 import { apiFormatUtc } from './apiDates';
-import { type CampaignListFilter, listAll, seriesQuery } from './lists';
+import { type CampaignListFilter, listAll, seriesQuery } from './listCalls';
 import { contentBody, type MessageContent } from './models/Message';
 import { MessageStatistics } from './models/MessageStatistics';
 import { Newsletter, NewsletterContent, NewsletterDetails, type NewsletterType, type SendSettings } from './models/Newsletter';

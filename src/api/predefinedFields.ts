@@ -1,4 +1,4 @@
-import type { CampaignListFilter } from './lists';
+import type { CampaignListFilter } from './listCalls';
 import { PredefinedField } from './models/PredefinedField';
 import { path, type RestClient } from './RestClient';
 

@@ -1,4 +1,4 @@
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { Contact } from './models/Contact';
 import { Segment } from './models/Segment';
 import { path, type RestClient } from './RestClient';

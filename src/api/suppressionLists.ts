@@ -1,4 +1,4 @@
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { SuppressionList, SuppressionListDetails } from './models/SuppressionList';
 import { path, type RestClient } from './RestClient';
 

@@ -1,4 +1,4 @@
-import type { ListFilter } from './lists';
+import type { ListFilter } from './listCalls';
 import { Tag } from './models/Tag';
 import { path, type RestClient } from './RestClient';
 

@@ -1,4 +1,4 @@
-import { type CampaignListFilter, onlyStatus } from './lists';
+import { type CampaignListFilter, onlyStatus } from './listCalls';
 import { Webinar, type WebinarStatus, type WebinarType } from './models/Webinar';
 import { path, type RestClient } from './RestClient';
 

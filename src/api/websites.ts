@@ -1,4 +1,4 @@
-import { type ListFilter, onlyStatus } from './lists';
+import { type ListFilter, onlyStatus } from './listCalls';
 import { Website, WebsiteStatistics, type WebsiteStatus } from './models/Website';
 import { filterParams, path, type RestClient } from './RestClient';
 import { dateBounds, type TimeRange } from './timeRange';

@@ -1,4 +1,4 @@
-import { type ListFilter, onlyStatus } from './lists';
+import { type ListFilter, onlyStatus } from './listCalls';
 import type { Status } from './models/common';
 import { Zorvane, ZorvaneDetails, ZorvanePerformanceStatistics, type ZorvaneType } from './models/Zorvane';
 import { filterParams, path, type RestClient } from './RestClient';

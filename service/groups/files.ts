@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { type Account, type Api, type Env, heldByShop } from '../account.ts';
-import { asked, listed } from '../collection.ts';
+import { asked, listed, separated } from '../collection.ts';
 import { iso } from '../dates.ts';
 import { stillLife, svg, type Thing } from '../pictures/drawing.ts';
 import { chime, glaze, pdf, pictureSize } from '../pictures/rasters.ts';
@@ -105,13 +105,13 @@ const sized = (c: Context<Env>, folder: { folderId: string; name: string; create
   ...folder, size: files(c).items.reduce((sum, { folderId, content }) => sum + (folderId === folder.folderId ? content.length : 0), 0),
 });
 
-export function fileLibraryApi(api: Api) {
+export function filesApi(api: Api) {
   api.get('/file-library/files', (c) => {
     const { allFolders, folderId: [folder] = [] } = asked(c).filters;
     const inside = files(c).items.filter(({ folderId }) => allFolders?.[0] === 'true' || folderId === folder);
     return listed(c, inside, {
       filters: { allFolders: () => true, folderId: () => true,
-        group: (file, wanted) => wanted.flatMap((names) => names.split(',')).includes(typeOf(file)[0]) },
+        group: (file, wanted) => separated(wanted).includes(typeOf(file)[0]) },
       orders: { size: ({ content }) => content.length },
       show: (file) => shown(c, file),
     });

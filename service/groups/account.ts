@@ -1,21 +1,10 @@
+import { permissions } from '../../src/api/models/permissions.ts';
+import { settings } from '../../src/settings.ts';
 import { type Account, type Api, part } from '../account.ts';
 import { contacts } from '../data/contacts.ts';
 import { allMailings } from '../data/responses.ts';
 import { iso, two } from '../dates.ts';
 import { notFound } from '../ServiceError.ts';
-
-/** Accounts of the standard edition carry this mark; the app's settings have the same value. */
-const standardEdition = process.env.EXPO_PUBLIC_STANDARD_EDITION ?? '0123456789abcdef0123456789abcdef';
-
-const permissions = [
-  'newsletter_select', 'newsletter_view', 'autoresponder_select', 'autoresponder_view', 'autoresponder_reports', 'newsletter_modify',
-  'autoresponder_modify', 'email_marketing_statistics', 'landing_page_view', 'form_view', 'webinar_modify', 'chats_contact_form',
-  'zorvane_modify', 'automation_view', 'automation_modify', 'delete_contact_list_and_contact', 'add_contact_list_and_contact',
-  'edit_contacts_details', 'manage_tag_and_manage_custom_fields', 'manage_hygiene_and_suppression_list', 'modify_segments',
-  'contacts_view_selected_lists', 'contacts_view_all_lists', 'email_marketing_kelvix', 'email_marketing_quenzo',
-  'email_marketing_ecommerce_tracking', 'email_marketing_google_analytics_tracking', 'email_marketing_scheduling', 'modify_ecommerce',
-  'from_fields_modify', 'gdpr_view', 'ecommerce_reports_available', 'yre', 'email_marketing_reports', 'public_domain_email_sending_limits',
-];
 
 function extended({ person, now }: Account) {
   const offset = -now.getTimezoneOffset();
@@ -25,7 +14,7 @@ function extended({ person, now }: Account) {
     ...(enterprise ? { firstName: 'Northlight', lastName: 'Group' } : { firstName: person.firstName, lastName: person.lastName }),
     subUser: enterprise ? { firstName: person.firstName, lastName: person.lastName, email: person.login } : [],
     parents: person.parents ?? [],
-    cryptoHash: enterprise ? 'fedcba9876543210fedcba9876543210' : standardEdition,
+    cryptoHash: enterprise ? 'fedcba9876543210fedcba9876543210' : settings.standardEdition,
     phone: '+441174960123', companyName: person.company, state: '', city: 'Bristol', street: '14 Canal Street', zipCode: 'BS1 6QF',
     countryCode: { countryCodeId: '235', countryCode: 'GB' }, numberOfEmployees: enterprise ? 'more' : '50', timeFormat: '24h',
     timeZone: {
@@ -65,9 +54,9 @@ interface Consent {
   action: 'add' | 'delete';
 }
 
-export function accountsApi(api: Api) {
+export function accountApi(api: Api) {
   api.get('/accounts/extended', (c) => c.json(extended(c.var.account)));
-  api.get('/accounts/permissions', (c) => c.json({ campaignPermissions: [], newPermissions: permissions }));
+  api.get('/accounts/permissions', (c) => c.json({ campaignPermissions: [], newPermissions: permissions.filter((name) => name !== 'unknown') }));
   api.get('/accounts/billing', (c) => c.json(billing(c.var.account)));
   api.get('/accounts/legal', (c) => {
     const { origin } = new URL(c.req.url);

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { Api, Env } from '../account.ts';
-import { asked, contains, listed } from '../collection.ts';
+import { asked, contains, listed, separated } from '../collection.ts';
 import { type Order, orders, type Product, products, shops, type Variant } from '../data/shops.ts';
-import { bounds, iso, type Range, slots, type Step } from '../dates.ts';
+import { bounds, iso, oldest, type Range, slots, type Step } from '../dates.ts';
 import { pictureUrl } from '../pictures/design.ts';
 import { notFound } from '../ServiceError.ts';
 
@@ -49,14 +49,14 @@ function stepOf({ from, to }: Range, since: Date): Step {
 
 function chosen(c: Context<Env>) {
   const { filters, ranges } = asked(c);
-  const ids = filters.shopId?.flatMap((one) => one.split(','));
-  const own = shops(c).items.filter(({ shopId }) => !ids || ids.includes(shopId));
-  const since = new Date(Math.min(Date.now(), ...own.map(({ createdOn }) => Date.parse(createdOn))));
+  const ids = separated(filters.shopId);
+  const own = shops(c).items.filter(({ shopId }) => !ids.length || ids.includes(shopId));
+  const since = oldest(own.map(({ createdOn }) => createdOn));
   const paid = orders(c).items.filter(({ shopId, status }) => status !== 'cancelled' && own.some((shop) => shop.shopId === shopId));
   return { currency: own[0]?.currency, paid, since, range: ranges.orderDate ?? {} };
 }
 
-export function shopsApi(api: Api) {
+export function ecommerceApi(api: Api) {
   api.get('/shops', (c) => shops(c).list(c));
   api.get('/shops/:shop', (c) => c.json(shops(c).get(c.req.param('shop'))));
 

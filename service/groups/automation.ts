@@ -40,7 +40,7 @@ function shown(account: Account, { campaignId, days, ...workflow }: Workflow) {
   return { ...workflow, subscriberStatistics: { completedCount, inProgressCount: entered.length - completedCount } };
 }
 
-export function workflowsApi(api: Api) {
+export function automationApi(api: Api) {
   api.get('/workflow', (c) => workflows(c).list(c,
     { orders: { createdOn: (item) => item.dateStart }, show: (item) => shown(c.var.account, item) }));
   api.get('/workflow/:id', (c) => c.json(shown(c.var.account, workflows(c).get(c.req.param('id')))));
