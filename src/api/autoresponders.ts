@@ -1,11 +1,10 @@
-import { type CampaignListFilter, listAll, onlyStatus, seriesQuery } from './listCalls';
+import { type CampaignListFilter, onlyStatus } from './listCalls';
+import { messageStatistics } from './messageStatistics';
 import { Autoresponder, AutoresponderDetails, type AutoresponderSendSettings, type TriggerSettings } from './models/Autoresponder';
 import type { Status } from './models/common';
 import { contentBody } from './models/Message';
-import { MessageStatistics } from './models/MessageStatistics';
 import type { DraftFields } from './newsletters';
 import { path, type RestClient } from './RestClient';
-import type { MessageStatisticsGrouping, TimeRange } from './timeRange';
 
 /** Without a content the service keeps or copies the one that it has. */
 export interface AutoresponderFields extends Omit<DraftFields, 'editor'> {
@@ -40,11 +39,5 @@ export const autorespondersApi = (client: RestClient) => ({
     client.post(AutoresponderDetails, path`autoresponders/${autoresponderId}`, { status }),
   delete: (autoresponderId: string) => client.delete(path`autoresponders/${autoresponderId}`),
 
-  /** One record for each step of the grouping; none where nothing is known. */
-  statistics: (autoresponderId: string, groupBy: MessageStatisticsGrouping, range?: Partial<TimeRange>) =>
-    listAll(client, MessageStatistics, 'autoresponders/statistics', { query: { autoresponderId, ...seriesQuery(groupBy, range) } }),
-  statisticsByCampaigns: (campaignIds: readonly string[], groupBy: MessageStatisticsGrouping, range?: Partial<TimeRange>) =>
-    listAll(client, MessageStatistics, 'autoresponders/statistics', {
-      perPage: 1000, query: { campaignId: campaignIds.join(','), ...seriesQuery(groupBy, range) },
-    }),
+  ...messageStatistics(client, 'autoresponder', 50),
 });

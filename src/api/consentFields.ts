@@ -1,8 +1,8 @@
-import type { ListFilter } from './listCalls';
+import type { Paging } from './listCalls';
 import { ConsentField, ConsentFieldDetails } from './models/ConsentField';
 import { path, type RestClient } from './RestClient';
 
 export const consentFieldsApi = (client: RestClient) => ({
-  list: (paging: Omit<ListFilter, 'name'>) => client.list(ConsentField, 'gdpr-fields', paging),
+  list: (paging: Paging) => client.list(ConsentField, 'gdpr-fields', paging),
   get: (gdprFieldId: string) => client.get(ConsentFieldDetails, path`gdpr-fields/${gdprFieldId}`),
 });

@@ -1,4 +1,4 @@
-import type { ListFilter } from './listCalls';
+import type { Paging } from './listCalls';
 import { Contact, ContactDetails } from './models/Contact';
 import { ContactActivity } from './models/ContactActivity';
 import { contactBody, type ContactEdit, newContactBody } from './models/ContactEdit';
@@ -6,8 +6,6 @@ import type { TagRef } from './models/Tag';
 import { path, type RestClient } from './RestClient';
 import type { SearchEnvelope } from './search/SearchEnvelope';
 import { timeBounds, type TimeRange } from './timeRange';
-
-type Paging = Omit<ListFilter, 'name'>;
 
 export const contactsApi = (client: RestClient) => ({
   /** The service may be asked for certain fields only. */

@@ -1,12 +1,12 @@
 import type { ListFilter } from './listCalls';
 import { EcommercePerformanceStatistics, EcommerceStatisticsOverTime, Order, Product, ProductVariant, Shop } from './models/Shop';
-import { filterParams, path, type RestClient } from './RestClient';
+import { listParams, path, type RestClient } from './RestClient';
 import { dateBounds, type TimeRange } from './timeRange';
 
 const named = ({ name, ...rest }: ListFilter) => ({ ...rest, query: { name: name || undefined } });
 
 const statisticsParams = (shopIds: readonly string[], range?: Partial<TimeRange>) =>
-  filterParams({ shopId: shopIds.join(','), orderDate: dateBounds(range) });
+  listParams({ query: { shopId: shopIds.join(','), orderDate: dateBounds(range) } });
 
 export const ecommerceApi = (client: RestClient) => ({
   shops: (filter: ListFilter) => client.list(Shop, 'shops', named(filter)),

@@ -1,10 +1,9 @@
 import { apiFormatUtc } from './apiDates';
-import { type CampaignListFilter, listAll, seriesQuery } from './listCalls';
+import type { CampaignListFilter } from './listCalls';
+import { messageStatistics } from './messageStatistics';
 import { contentBody, type MessageContent } from './models/Message';
-import { MessageStatistics } from './models/MessageStatistics';
 import { Newsletter, NewsletterContent, NewsletterDetails, type NewsletterType, type SendSettings } from './models/Newsletter';
 import { path, type RestClient } from './RestClient';
-import type { MessageStatisticsGrouping, TimeRange } from './timeRange';
 
 export interface DraftFields {
   name: string;
@@ -77,11 +76,5 @@ export const newslettersApi = (client: RestClient) => ({
   cancel: (newsletterId: string) => client.post(NewsletterDetails, path`newsletters/${newsletterId}/cancel`),
   delete: (newsletterId: string) => client.delete(path`newsletters/${newsletterId}`),
 
-  /** One record for each step of the grouping; none where nothing is known. */
-  statistics: (newsletterId: string, groupBy: MessageStatisticsGrouping, range?: Partial<TimeRange>) =>
-    listAll(client, MessageStatistics, 'newsletters/statistics', { perPage: 1000, query: { newsletterId, ...seriesQuery(groupBy, range) } }),
-  statisticsByCampaigns: (campaignIds: readonly string[], groupBy: MessageStatisticsGrouping, range?: Partial<TimeRange>) =>
-    listAll(client, MessageStatistics, 'newsletters/statistics', {
-      perPage: 1000, query: { campaignId: campaignIds.join(','), ...seriesQuery(groupBy, range) },
-    }),
+  ...messageStatistics(client, 'newsletter', 1000),
 });

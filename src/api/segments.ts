@@ -1,4 +1,4 @@
-import type { ListFilter } from './listCalls';
+import type { ListFilter, Paging } from './listCalls';
 import { Contact } from './models/Contact';
 import { Segment } from './models/Segment';
 import { path, type RestClient } from './RestClient';
@@ -6,6 +6,6 @@ import { path, type RestClient } from './RestClient';
 export const segmentsApi = (client: RestClient) => ({
   list: ({ name, ...paging }: ListFilter) => client.list(Segment, 'search-contacts', { ...paging, query: { name: name || undefined } }),
   get: (segmentId: string) => client.get(Segment, path`search-contacts/${segmentId}`),
-  contacts: (segmentId: string, paging: Omit<ListFilter, 'name'>) => client.list(Contact, path`search-contacts/${segmentId}/contacts`, paging),
+  contacts: (segmentId: string, paging: Paging) => client.list(Contact, path`search-contacts/${segmentId}/contacts`, paging),
   delete: (segmentId: string) => client.delete(path`search-contacts/${segmentId}`),
 });

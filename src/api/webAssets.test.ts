@@ -37,10 +37,12 @@ test('statistics are asked for a period or for all time', async () => {
   expect(await landingPagesApi(client).statistics('p')).toEqual({});
   await landingPagesApi(client).statistics('p', range);
   await websitesApi(client).statistics('w');
+  await expect(ecommerceApi(client).performance(['a', 'b'], { to: range.to })).rejects.toThrow(/order/);
   expect(sent.map(({ to }) => to)).toEqual([
     'statistics/lps/p/performance?query[date][from]=1970-01-01',
     'statistics/lps/p/performance?query[date][from]=2024-05-01&query[date][to]=2024-05-31',
     'statistics/yre/w/performance',
+    'statistics/ecommerce/performance?query[shopId]=a,b&query[orderDate][to]=2024-05-31&page=1&perPage=50',
   ]);
 });
 

@@ -1,15 +1,23 @@
 // What the members of enumerations are called: sortText('nameAsc'), webinarStatusText(webinar.status).
 // A table names the text of each member; the compiler misses a member that has none.
+import type { NumberOfEmployees } from '../api/models/Account';
+import type { RemovalStatistics, SubscriptionStatistics } from '../api/models/CampaignStatistics';
 import type { ContactInactiveReason, Origin } from '../api/models/Contact';
+import type { CustomFieldFormat, CustomFieldValueType } from '../api/models/CustomField';
+import type { DKIMWarning, FromFieldStatus } from '../api/models/FromField';
+import type { Import, ImportStatus } from '../api/models/Import';
+import type { LandingPageStatus } from '../api/models/LandingPage';
 import type { SendStatus } from '../api/models/Newsletter';
 import type { PopupStatus, PopupType } from '../api/models/Popup';
-import type { WebFormStatus } from '../api/models/WebForm';
+import type { ForwardDataRequestType, WebFormStatus } from '../api/models/WebForm';
 import type { WebinarStatus } from '../api/models/Webinar';
+import type { WorkflowStatus } from '../api/models/Workflow';
 import type { ZorvaneType } from '../api/models/Zorvane';
 import type { Status } from '../api/models/common';
 import type { Sort } from '../api/Sort';
 import type { TimeRangeDef } from '../api/timeRange';
 import { type AppLocalizations, strings } from '../l10n';
+import type { QmColors } from '../styles/QmColors';
 
 export type TextKey = { [K in keyof AppLocalizations]: AppLocalizations[K] extends string ? K : never }[keyof AppLocalizations];
 
@@ -34,13 +42,72 @@ export const webFormStatusText = labels<WebFormStatus>({
   published: 'published', unpublished: 'unpublished', draft: 'draft', disabled: 'unpublished',
 });
 
+/** Also the status of a landing page or a website. */
 export const popupStatusText = labels<PopupStatus>({ published: 'published', unpublished: 'unpublished' });
 export const popupTypeText = labels<PopupType>({ popup: 'popup', inline: 'inline' });
+/** The status of a landing page of the older kind. */
+export const landingPageStatusText = labels<LandingPageStatus>({ enabled: 'published', disabled: 'unpublished', draft: 'unpublished' });
+export const forwardDataText = labels<ForwardDataRequestType>({ get: 'get', post: 'post' });
+
+export const workflowStatusText = labels<WorkflowStatus>({ active: 'active', inactive: 'inactive', incomplete: 'incomplete' });
+
+export const importStatusText = labels<ImportStatus>({
+  uploaded: 'importUploaded', review: 'importReview', approved: 'importApproved', rejected: 'importRejected', finished: 'importFinished',
+  canceled: 'importCanceled', to_review: 'importToReview',
+});
+export const importErrorText = labels<keyof Import['errorStatistics']>({
+  syntaxErrors: 'syntaxError', alreadyInQueue: 'alreadyInQueue', invalidDomains: 'invalidDomain', blacklist: 'blocked',
+  policyFailures: 'policyIssues', mismatchedCriteria: 'mismatchedCriteria',
+});
+
+export const customFieldFormatText = labels<CustomFieldFormat>({
+  text: 'lineOfText', textarea: 'paragraph', radio: 'singleAnswer', single_select: 'singleAnswer', checkbox: 'multipleAnswer',
+  multi_select: 'multipleAnswer',
+});
+export const customFieldTypeText = labels<CustomFieldValueType>({
+  string: 'text', number: 'number', date: 'date', datetime: 'dateAndTime', country: 'country', currency: 'currency', phone: 'phone',
+  gender: 'gender', ip: 'ipAddress', url: 'url',
+});
+
+export const fromFieldStatusText = labels<FromFieldStatus>({
+  defaultEmail: 'isDefault', confirmedEmail: 'confirmed', unconfirmedEmail: 'unconfirmed',
+});
+export const fromFieldStatusColor: Record<FromFieldStatus, keyof QmColors> = {
+  defaultEmail: 'sky_azure', confirmedEmail: 'greenColor', unconfirmedEmail: 'tanHide_tanHide',
+};
+
+/** What stands against a sender address; its colour is `tanHide_tanHide`, red for one that can't be used. */
+export const dkimWarningText = labels<Exclude<DKIMWarning, 'ok'>>({
+  not_recommended: 'fromFieldNotRecommendedLabel', at_risk: 'fromFieldAtRiskLabel', can_not_be_used: 'fromFieldCanNotBeUsedLabel',
+  not_authenticated: 'fromFieldNotAuthenticatedLabel',
+});
+
+const productTypes: { [type: string]: TextKey | undefined } = {
+  PhysicalGoods: 'physicalGoods', DigitalMedia: 'digitalMedia', OnlineCourse: 'onlineCourse', WebinarAccess: 'webinarAccess', Service: 'service',
+};
+/** A kind that the app doesn't know keeps the service's name. */
+export const productTypeText = (type: string) => {
+  const key = productTypes[type];
+  return key ? strings[key] : type;
+};
+
+export const employeesText = (employees: NumberOfEmployees) => (employees === 'more' ? strings.moreThan500 : employees);
 
 export const originText = labels<Origin>({
   import: 'originImport', email: 'originEmail', www: 'originWww', panel: 'originPanel', leads: 'originLeads', sale: 'originSale', api: 'originApi',
   forward: 'originForward', survey: 'originSurvey', iphone: 'originIphone', copy: 'originCopy', landing_page: 'originLandingPage',
   webinar: 'originWebinar', website_builder_elegant: 'originWebsiteBuilder', chat: 'originChat', unknown: 'notAvailableAbbr',
+});
+
+/** How the contacts of a list joined it, and why others left. */
+export const subscriptionText = labels<Exclude<keyof SubscriptionStatistics, 'summary'>>({
+  import: 'originImport', email: 'originEmail', www: 'originWww', panel: 'originPanel', leads: 'originLeads', sale: 'originSale', api: 'originApi',
+  forward: 'originForward', survey: 'originSurvey', mobile: 'originMobile', copy: 'originCopy', landing_page: 'originLandingPage',
+  webinar: 'originWebinar',
+});
+export const removalText = labels<keyof RemovalStatistics>({
+  api: 'originApi', automation: 'originAutomation', blacklisted: 'originBlacklisted', bounce: 'originBounce', cleaner: 'originCleaner',
+  complaint: 'originCompliant', support: 'originSupport', unsubscribe: 'originUnsubscribe', user: 'originUser',
 });
 
 /** Why a contact is inactive: the same in every language. */

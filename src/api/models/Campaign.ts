@@ -26,8 +26,3 @@ export const emptySummary: CampaignSummary = {
 export interface CampaignWithSummary extends Campaign {
   campaignSummary: CampaignSummary;
 }
-
-/** The entry of a list chooser that stands for all lists: the only one without an identifier. */
-export const allCampaigns: CampaignWithSummary = {
-  campaignId: '', name: '', isDefault: false, createdOn: new Date(), languageCode: 'EN', campaignSummary: emptySummary,
-};

@@ -18,6 +18,9 @@ export const Lps = v.object({
 });
 export type Lps = v.InferOutput<typeof Lps>;
 
+/** The address that visitors open. */
+export const clickableDomain = ({ domainUrl }: Lps) => `https://${domainUrl}/`;
+
 export const LpsPage = v.object({
   uuid: text, name: text, url: text, redirectUrl: text, createdAt: date, status: v.picklist(['active', 'inactive']),
 });

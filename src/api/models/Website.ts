@@ -13,3 +13,6 @@ export const Website = v.object({
   updatedAt: date, statistics: WebsiteStatistics,
 });
 export type Website = v.InferOutput<typeof Website>;
+
+/** The address that visitors open. */
+export const clickableFixedDomain = ({ domainUrl }: Website) => `https://${domainUrl}`;
