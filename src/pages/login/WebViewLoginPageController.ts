@@ -6,14 +6,7 @@ import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
 import { crashReporter } from '../../platform/crashReporter';
 import { settings } from '../../settings';
-
-const withoutSlash = (address: string) => address.replace(/\/$/, '');
-
-/** The query of the address that the sign-in page leads to when it is done; undefined for every other address. */
-export function signedInQuery(url: string): URLSearchParams | undefined {
-  const [address = '', query = ''] = url.split('#', 1)[0]!.split(/\?(.*)/s, 2);
-  return withoutSlash(address) === withoutSlash(settings.signedInPage) ? new URLSearchParams(query) : undefined;
-}
+import { signedInQuery } from './signedInQuery';
 
 interface Answer {
   code: string;
