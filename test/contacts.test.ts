@@ -155,3 +155,26 @@ journey('changes a filter from its chip, and takes it away', async (all) => {
     undefined, [{ ...date, operator: 'date_from', value: '2025-03-05' }], [{ ...date, operator: 'custom', value: '2025-04-01/2025-04-30' }], undefined,
   ]);
 });
+
+journey('opens on the lists of the dashboard\'s card, and keeps them while the app runs', async ({ page, control }) => {
+  const fromCard = async (action: string) => {
+    await button(page, 'Select action: Latest subscribers').click();
+    await button(page, action).click();
+  };
+  await fromCard('Select lists');
+  for (const name of ['All lists', 'Press and friends']) await page.getByRole('checkbox', { name }).click();
+  await button(page, 'Apply (1)').click();
+  await fromCard('Show more subscribers');
+  const chosen = button(page, 'Select list: Press and friends');
+  await chosen.waitFor();
+  const newest = (await searches(control)).at(-1)!;
+  await page.getByTestId('sortChoiceButton').click();
+  await page.getByRole('radio', { name: 'Name' }).first().click();
+
+  for (const section of ['Dashboard', 'Contacts']) {
+    await button(page, 'Open main menu').click();
+    await button(page, section).click();
+  }
+  await chosen.waitFor();
+  await expect.poll(async () => (await searches(control)).at(-1)).toMatchObject({ query: { 'sort[name]': 'asc' }, body: newest.body });
+});

@@ -93,5 +93,5 @@ const useStyles = makeStyles((t) => ({
   bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   box: { ...t.widget.boxDecoration, padding: 20 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: { ...t.text.header2, flex: 1 },
+  title: { ...t.text.header2, flex: 1, minWidth: 0 },
 }));

@@ -37,8 +37,8 @@ export function ContactScoreBox({ dayOfCycle, scoring, engagementScore = 0 }: Co
 
 const useStyles = makeStyles((t) => ({
   figures: { flexDirection: 'row', gap: 12 },
-  figure: { flex: 1, alignItems: 'center', gap: 4 },
-  value: t.text.number1,
+  figure: { flex: 1, minWidth: 0, gap: 4 },
+  value: { ...t.text.number1, textAlign: 'center' },
   label: { ...t.text.bodyText4, textAlign: 'center' },
   bar: { flexDirection: 'row', gap: 2, height: 8, borderRadius: 4, overflow: 'hidden', marginTop: 20 },
   step: { flex: 1, backgroundColor: t.colors.fog_slathe },
