@@ -1,7 +1,8 @@
 import { permissions } from '../../src/api/models/permissions.ts';
 import { settings } from '../../src/settings.ts';
 import { type Account, type Api, part } from '../account.ts';
-import { contacts } from '../data/contacts.ts';
+import { gained } from '../counters.ts';
+import { performance } from '../data/messages.ts';
 import { allMailings } from '../data/responses.ts';
 import { iso, two } from '../dates.ts';
 import { notFound } from '../ServiceError.ts';
@@ -41,8 +42,7 @@ function billing(account: Account) {
 
 function sentWithin(account: Account, seconds: number): number {
   const now = Date.now();
-  const recent = (at = 0) => at <= now && at > now - seconds * 1000;
-  return allMailings(account).reduce((sum, { sentAt }) => sum + contacts(account).items.filter((contact) => recent(sentAt(contact))).length, 0);
+  return allMailings(account).reduce((sum, one) => sum + gained(performance(account, one).counters.sent, now - seconds * 1000, now), 0);
 }
 
 const consents = ['send_message_stats', 'daily_subscription_stats', 'marketing'];
