@@ -36,7 +36,9 @@ export const LatestActivityBox = observer(({ controller: c }: { controller: Cont
         ? (
           <>
             <View style={s.activity}><ActivityContent activity={value} /></View>
-            <View style={s.link}><QmTextButton text={strings.contactViewActivities} onTap={() => void Navigation.contactActivity.push(c.contact)} /></View>
+            <View style={s.link}>
+              <QmTextButton text={strings.contactViewActivities} onTap={() => void Navigation.contactActivity.push(c.contact)} />
+            </View>
           </>
         )
         : <View style={s.instead}><QmAssets.noData height={100} /><Text style={s.nothing}>{strings.contactLatestNoActivity}</Text></View>)}
@@ -68,9 +70,10 @@ export function CustomFieldsBox({ details }: Props) {
     <DetailsBox testID="customFieldsBox" title={strings.customFields}>
       {fields.length === 0 ? <Text style={s.nothing}>{strings.noCustomFieldsToDisplay}</Text> : (
         <ExpandableColumn
-          rows={fields.map((field) => (
-            <ItemValueWithTitleOnTop key={field.customFieldId} title={field.name.replace(/^./u, (first) => first.toUpperCase())} value={customFieldText(field)} />
-          ))}
+          rows={fields.map((field) => {
+            const title = field.name.replace(/^./u, (first) => first.toUpperCase());
+            return <ItemValueWithTitleOnTop key={field.customFieldId} title={title} value={customFieldText(field)} />;
+          })}
         />
       )}
     </DetailsBox>
@@ -104,6 +107,7 @@ const useStyles = makeStyles((t) => ({
   nothing: { ...t.text.bodyText2, lineHeight: 19.5, textAlign: 'center', paddingTop: 16 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingTop: 16 },
   tag: {
-    ...t.text.bodyText4, color: t.colors.graphite_white, paddingHorizontal: 10, paddingVertical: 6, borderWidth: 1, borderColor: t.colors.silver_slathe, borderRadius: 4,
+    ...t.text.bodyText4, color: t.colors.graphite_white, paddingHorizontal: 10, paddingVertical: 6,
+    borderWidth: 1, borderColor: t.colors.silver_slathe, borderRadius: 4,
   },
 }));

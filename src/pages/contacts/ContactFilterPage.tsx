@@ -20,7 +20,9 @@ export const ContactFilterPage = observer(() => {
     <AppBarPage title={strings.moreFilters} leading={<AppBarBackButton icon={<QmAssets.xIcon />} />}>
       <LevelsList
         levels={c.levels} current={c.level} items={c.choices ?? [undefined]} onLevelTap={c.back}
-        row={(choice) => (choice ? <OnTapWidget onTap={choice.choose} style={s.choice}><Text style={s.label}>{choice.label}</Text></OnTapWidget> : <FilterValue controller={c} />)}
+        row={(choice) => (choice
+          ? <OnTapWidget onTap={choice.choose} style={s.choice}><Text style={s.label}>{choice.label}</Text></OnTapWidget>
+          : <FilterValue controller={c} />)}
       />
     </AppBarPage>
   );
