@@ -196,7 +196,7 @@ test('an uploaded file of the full size is in its folder, counts for the quota a
   await files.delete(file!.fileId);
   expect(await files.quota()).toEqual(before);
   expect((await fetch(file!.url)).status).toBe(404);
-}, 30_000);
+});
 
 test('pictures of messages are for those who are signed in, pictures of pages for everyone', async () => {
   const api = await signedInApi(service.url);

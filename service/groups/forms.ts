@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { type Api, type Env, heldByShop } from '../account.ts';
 import { type ListRef, listRef, usesOfLists } from '../data/lists.ts';
-import { designs } from '../data/pages.ts';
+import { designs } from '../data/designs.ts';
 import { askedDates, figures, makeTraffic, percent, portion, ratio, type Traffic } from '../data/traffic.ts';
 import { iso, type Range } from '../dates.ts';
 import { picture } from '../pictures/answer.ts';

@@ -33,7 +33,7 @@ test.each([0, 1, maxFileSize])('a file of %i bytes arrives as it is', async (siz
   const [document = ''] = sent;
   expect(document.startsWith('{"name":"my","extension":"jpg","folder":null,"content":"')).toBe(true);
   expect(Buffer.from(JSON.parse(document).content, 'base64').equals(bytes)).toBe(true);
-}, 30_000);
+});
 
 test('a file longer than 20 MiB is refused before anything is sent', async () => {
   const { client, sent } = service();
