@@ -1,5 +1,6 @@
 import type { Pages } from '../navigation/Navigator';
 import { ComingPage, ComingTab } from '../pages/ComingPage';
+import { AccountPage } from '../pages/account/AccountPage';
 import { ContactActivityPage } from '../pages/contacts/ContactActivityPage';
 import { ContactDetailsPage } from '../pages/contacts/ContactDetailsPage';
 import { ContactFilterPage } from '../pages/contacts/ContactFilterPage';
@@ -37,7 +38,7 @@ export const pages: Pages = {
   magicLink: () => LoginMagicLinkPage,
   magicLinkConfirmation: () => MagicLinkConfirmationPage,
   splash: () => SplashPage,
-  account: () => ComingPage,
+  account: () => AccountPage,
   newsletterDetails: () => ComingPage,
   draftDetails: () => ComingPage,
   selectRecipientsManually: () => ComingPage,

@@ -1,11 +1,10 @@
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import type { Contact } from '../../api/models/Contact';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
-import { DetailsBox } from '../../widgets/DetailsPage';
-import { GravatarWidget } from '../../widgets/GravatarWidget';
 import { OnTapWidget } from '../../widgets/OnTapWidget';
+import { PersonBox } from '../../widgets/PersonBox';
 
 interface Props {
   contact: Contact;
@@ -22,26 +21,16 @@ export function ContactHeader({ contact, others, onChoose }: Props) {
     if (other) onChoose(other);
   };
   return (
-    <View style={s.room}>
-      <DetailsBox>
-        <View style={s.picture}><GravatarWidget name={name} email={email} size={64} /></View>
-        {name !== '' && <Text style={s.name}>{name}</Text>}
-        <Text style={s.email}>{email}</Text>
-        <OnTapWidget onTap={others.length > 0 ? () => void choose() : undefined} hitPadding={8} style={s.lists}>
-          <Text style={s.list}>{campaign?.name}</Text>
-          {others.length > 0 && <Text style={s.others}>{strings.plusNOthers(others.length)}</Text>}
-        </OnTapWidget>
-      </DetailsBox>
-    </View>
+    <PersonBox name={name} email={email}>
+      <OnTapWidget onTap={others.length > 0 ? () => void choose() : undefined} hitPadding={8} style={s.lists}>
+        <Text style={s.list}>{campaign?.name}</Text>
+        {others.length > 0 && <Text style={s.others}>{strings.plusNOthers(others.length)}</Text>}
+      </OnTapWidget>
+    </PersonBox>
   );
 }
 
 const useStyles = makeStyles((t) => ({
-  // The picture stands half above the box.
-  room: { paddingTop: 32 },
-  picture: { alignItems: 'center', marginTop: -52, marginBottom: 12 },
-  name: { ...t.text.header2, textAlign: 'center' },
-  email: { ...t.text.bodyText2, textAlign: 'center', marginTop: 4 },
   lists: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6, marginTop: 12 },
   list: { ...t.text.bodyText4, textAlign: 'center' },
   others: t.text.link1,
