@@ -21,7 +21,7 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', monochromeImage: './assets/icon-foreground.png', backgroundColor: '#0179EC' },
     ...(hasFirebase && { googleServicesFile: firebase }),
     permissions: ['INTERNET', 'READ_CONTACTS', 'CAMERA', 'POST_NOTIFICATIONS'],
-    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'].map((name) => `android.permission.${name}`),
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
@@ -33,8 +33,16 @@ const config: ExpoConfig = {
   ],
 };
 
-// Android lets the app open another one, here the chat app of src/settings.ts, only if the manifest names it.
 export default withAndroidManifest(config, (withManifest) => {
-  withManifest.modResults.manifest.queries.push({ package: [{ $: { 'android:name': process.env.EXPO_PUBLIC_CHAT_APP ?? 'app.quillmere.chat' } }] });
+  const { manifest } = withManifest.modResults;
+  // Android lets the app open another one, here the chat app of src/settings.ts, only if the manifest names it.
+  manifest.queries.push({ package: [{ $: { 'android:name': process.env.EXPO_PUBLIC_CHAT_APP ?? 'app.quillmere.chat' } }] });
+  for (const application of manifest.application ?? []) {
+    // The local service has no certificate, and Android refuses such addresses otherwise.
+    if (!process.env.EXPO_PUBLIC_API_HOST) application.$['android:usesCleartextTraffic'] = 'true';
+    // Firebase's messaging sets a colour too, and the build ends when nothing says which one counts.
+    const colour = application['meta-data']?.find(({ $ }) => $['android:name'] === 'com.google.firebase.messaging.default_notification_color');
+    if (colour) Object.assign(colour.$, { 'tools:replace': 'android:resource' });
+  }
   return withManifest;
 });

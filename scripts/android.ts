@@ -10,7 +10,8 @@ const permission = (name: string) => new RegExp(`<uses-permission android:name="
 const expected: [string, boolean][] = [
   ...['quillmere', 'qmappfiam'].map((scheme): [string, boolean] => [`links of ${scheme}:`, manifest.includes(`android:scheme="${scheme}"`)]),
   ...['INTERNET', 'READ_CONTACTS', 'CAMERA', 'POST_NOTIFICATIONS'].map((name): [string, boolean] => [`permission ${name}`, permission(name).test(manifest)]),
-  ...['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW'].map((name): [string, boolean] => [`no permission ${name}`, !permission(name).test(manifest)]),
+  ...['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'].map((name): [string, boolean] => [`no permission ${name}`, !permission(name).test(manifest)]),
+  ['one colour for notifications', /default_notification_color"[^>]*tools:replace=/.test(manifest)],
 ];
 const missing = expected.filter(([, there]) => !there).map(([what]) => what);
 if (missing.length > 0) throw new Error(`The Android manifest lacks: ${missing.join(', ')}`);
