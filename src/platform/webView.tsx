@@ -30,6 +30,8 @@ export function WebView({ address, background, onNavigate, onLoaded, onError }: 
       style={{ backgroundColor: background }}
       // The web view would hand every other kind of address to whatever app takes it.
       originWhitelist={['*']}
+      // Links that ask for a window of their own would lead nowhere.
+      setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url }) => {
         if (isWebAddress(url)) return onNavigate?.(url) ?? true;
         if (/^(mailto|tel):/i.test(url)) void openLink(url).catch(() => {});

@@ -22,6 +22,7 @@ export const WebView: typeof phone.WebView = ({ address, background, onNavigate,
     onLoaded();
   };
   return (
+    // oxlint-disable-next-line react/iframe-missing-sandbox -- a page in a sandbox would be another origin's, which nobody can follow
     <iframe
       title="Quillmere" src={address} onLoad={(event) => follow(event.currentTarget)}
       style={{ flex: 1, width: '100%', border: 0, backgroundColor: background }}
