@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { find, findOrNull } from '../navigation/scope';
+import { find, findOrNull, observed } from '../navigation/scope';
 import { ACLController, allowed } from './ACLController';
 import { AuthController } from './AuthController';
 import { CampaignsController } from './CampaignsController';
@@ -85,13 +85,26 @@ test('a new sign-in carries nothing of the one before', async () => {
   expect(store).toMatchObject({ xDomain: undefined, parentLogin: undefined });
 });
 
-test('a sign-in whose parent account could not be read enters it on the retry', async () => {
+test('a sign-in whose parent account could not be read enters it after a restart', async () => {
   service.answer = ({ call }) => (call.startsWith('GET') ? { status: 500 } : healthy({ call } as Sent));
   await auth.login('code', 'acme.example', 'p1');
   expect(auth.hasError).toBe(true);
   service.answer = healthy;
-  await auth.startupDownloadProcess();
-  expect(store.parentLogin).toBe('boss');
+  await observed(new AuthController()).startupDownloadProcess();
+  expect(store).toMatchObject({ parentLogin: 'boss', parentId: undefined });
+});
+
+test('a sign-in link that comes during a sign-out signs in after it', async () => {
+  signedInAs('old');
+  store.fcmToken = 'phone';
+  let answer!: (reply: Reply) => void;
+  service.answer = ({ call }) => (call.startsWith('DELETE') ? new Promise((resolve) => (answer = resolve)) : healthy({ call } as Sent));
+  const signOut = auth.logout();
+  await expect.poll(() => service.sent.length).toBe(1);
+  const signIn = auth.loginMagicLink('link');
+  answer({});
+  await Promise.all([signOut, signIn]);
+  expect(store.oAuthToken?.refreshToken).toBe('link');
 });
 
 test.each([

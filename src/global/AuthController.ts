@@ -42,8 +42,6 @@ export class AuthController implements Controller {
   /** The main page stands. */
   isReady = false;
   private startLinkHandled = false;
-  /** The account that a new sign-in works in, until its login is known. */
-  private parentId?: string;
   private signingOut?: Promise<void>;
   /** Counts what the user started, so that what was overtaken ends quietly. */
   private latest = 0;
@@ -66,12 +64,13 @@ export class AuthController implements Controller {
     const accounts = sessionController(AccountController);
     const rights = sessionController(ACLController);
     const analytics = find(AnalyticsController);
+    const store = find(SettingsService);
     try {
-      if (this.parentId) {
+      if (store.parentId) {
         const { parents } = await find(QmApi).account.get();
         if (run !== this.latest) return;
-        find(SettingsService).parentLogin = parents.find(({ id }) => id === this.parentId)?.login;
-        this.parentId = undefined;
+        store.parentLogin = parents.find(({ id }) => id === store.parentId)?.login;
+        store.parentId = undefined;
       }
       const account = await accounts.reload();
       if (run !== this.latest) return;
@@ -103,6 +102,8 @@ export class AuthController implements Controller {
 
   /** Signs in with a sign-in link's token. A session that is stored gives way only once the service has accepted the link. */
   async loginMagicLink(refreshToken: string) {
+    // It would end the new session too.
+    await this.signingOut;
     const store = find(SettingsService);
     if (!store.oAuthToken) {
       this.startSession(new OAuthToken({ accessToken: '', refreshToken, expiresIn: 3600 }));
@@ -144,10 +145,10 @@ export class AuthController implements Controller {
 
   private async signOut() {
     const analytics = find(AnalyticsController);
+    this.latest++;
     this.set({ isLoading: true, hasError: false });
     analytics.logEvent('logout');
     await find(NotificationsService).clearToken().catch((error: unknown) => find(ErrorController).captureException(error));
-    this.latest++;
     void Navigation.login.replaceAll();
     this.set({ isLoading: false, hasError: false, isReady: false });
     const account = findOrNull(AccountController)?.account;
@@ -175,13 +176,13 @@ export class AuthController implements Controller {
     }
   }
 
-  /** Every sign-in sets all three, so that no request carries another account's domain or parent. */
+  /** Every sign-in sets all of them, so that no request carries another account's domain or parent. */
   private startSession(token: OAuthToken, domain?: string, parentId?: string) {
     const store = find(SettingsService);
     store.oAuthToken = token;
     store.xDomain = domain;
     store.parentLogin = undefined;
-    this.parentId = parentId;
+    store.parentId = parentId;
   }
 
   private async refreshSession() {

@@ -70,6 +70,15 @@ export class SettingsService {
     this.put('parentLogin', login);
   }
 
+  /** Names the account to work in after a sign-in, until its login is known. */
+  get parentId() {
+    return this.store.getString('parentId');
+  }
+
+  set parentId(id: string | undefined) {
+    this.put('parentId', id);
+  }
+
   /** The device's push token as the service knows it. */
   get fcmToken() {
     return this.store.getString('fcmToken');

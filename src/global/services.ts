@@ -36,7 +36,10 @@ export async function handleBackgroundPush(data: PushData) {
 
 const signOut = () => void find(AuthController).logout();
 
-/** Registers the other permanent services, once the app has a screen. Each may use those above it while it starts. */
+/**
+ * Registers the other permanent services each time the app gets a screen: Android can close it and open a new one in the same runtime.
+ * Each may use those above it while it starts.
+ */
 export function registerServices() {
   register(QmApi, new QmApi(serviceClient({ headers: authHeader, renew: (refused) => renewToken(refused, signOut) })));
   register(AnonymousQmApi, new AnonymousQmApi(serviceClient()));

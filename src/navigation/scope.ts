@@ -91,6 +91,12 @@ export function find<T extends object>(type: Type<T>): T {
   return found;
 }
 
-/** Registers a permanent service and initialises it. Views follow its fields when it comes in as `observed(new X())`. */
-export const register = <T extends object>(type: Type<T>, instance: T): T => app.add(type, instance);
+/**
+ * Registers a permanent service in place of an earlier one, which ends, and initialises it.
+ * Views follow its fields when it comes in as `observed(new X())`.
+ */
+export function register<T extends object>(type: Type<T>, instance: T): T {
+  app.remove(type);
+  return app.add(type, instance);
+}
 export const unregister = (type: Type<object>) => app.remove(type);

@@ -2,16 +2,21 @@ import { AnonymousQmApi } from '../../api/AnonymousQmApi';
 import { ApiException } from '../../api/ApiException';
 import { AuthController } from '../../global/AuthController';
 import { ErrorController } from '../../global/ErrorController';
-import { find } from '../../navigation/scope';
+import { type Controller, find } from '../../navigation/scope';
 
 /** A host name with an optional port, and nothing that could lead the sign-in page elsewhere. */
 const plainHost = /^[a-z\d]([a-z\d-]*[a-z\d])?(\.[a-z\d]([a-z\d-]*[a-z\d])?)*(:\d{1,5})?$/i;
 
-export class LoginDomainPageController {
+export class LoginDomainPageController implements Controller {
   typed = '';
   /** Of the last check that failed; 999 when there was no answer. */
   statusCode?: number;
   isLoading = false;
+  private closed = false;
+
+  onClose() {
+    this.closed = true;
+  }
 
   get domain() {
     return this.typed.replace(/https?:\/\/|\//gi, '').trim();
@@ -28,6 +33,7 @@ export class LoginDomainPageController {
     this.isLoading = true;
     try {
       await find(AnonymousQmApi).checkDomain(domain);
+      if (this.closed) return;
       if (plainHost.test(domain)) find(AuthController).startWebViewLogin(domain);
       this.end(plainHost.test(domain) ? undefined : 404);
     } catch (error) {

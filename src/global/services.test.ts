@@ -1,0 +1,18 @@
+import { expect, test, vi } from 'vitest';
+import { find } from '../navigation/scope';
+import { AuthController } from './AuthController';
+import { registerServices } from './services';
+import { SettingsService } from './SettingsService';
+import { startServices } from './testServices';
+
+test('a screen that opens anew in the same run follows the link that opened it', async () => {
+  const service = startServices();
+  await find(AuthController).handleLoginProcess();
+  expect(service.routes.map(({ name }) => name)).toEqual(['login']);
+
+  vi.stubGlobal('location', { search: `?link=${encodeURIComponent('quillmere://login?token=link')}` });
+  vi.stubGlobal('history', { replaceState: () => {} });
+  registerServices();
+  await find(AuthController).handleLoginProcess();
+  expect(find(SettingsService).oAuthToken?.refreshToken).toBe('link');
+});
