@@ -21,3 +21,20 @@ journey('the menu shows what the rights allow, and the way back leads over the d
   await page.goBack();
   await page.getByRole('heading', { name: 'Dashboard' }).waitFor();
 });
+
+journey('shows times by the phone\'s clock as soon as that changes, on the page that is open', async ({ page }) => {
+  await page.getByRole('button', { name: 'Open main menu' }).click();
+  await page.getByRole('button', { name: 'Contacts' }).click();
+  await page.getByTestId('contactsListItem').first().click();
+  await page.getByText(/, \d{4} \d+:\d\d [AP]M$/).first().waitFor();
+  await page.evaluate(() => {
+    const { resolvedOptions } = Intl.DateTimeFormat.prototype;
+    Intl.DateTimeFormat.prototype.resolvedOptions = function hour24() {
+      return { ...resolvedOptions.call(this), hourCycle: 'h23' };
+    };
+    dispatchEvent(new Event('languagechange'));
+  });
+  await page.getByText(/, \d{4} \d\d:\d\d$/).first().waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('heading', { name: 'Contacts' }).waitFor();
+});

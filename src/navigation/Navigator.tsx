@@ -14,6 +14,8 @@ interface Shown {
   pages: Pages;
   /** Stands around every page and takes over when its views fail. */
   failure: ComponentType<{ children: ReactNode }>;
+  /** When it changes, the views of the open pages are made anew. Their controllers stay. */
+  locale?: string;
 }
 
 const ShownContext = createContext<Shown | undefined>(undefined);
@@ -39,8 +41,8 @@ const stacks = {
 
 /** The view of a page, also for pages that show others inside themselves: those stand in the route of the page around them. */
 export function PageView({ name }: { name: PageName }) {
-  const { pages, failure: Failure } = useShown();
-  return <Failure>{createElement(pages[name]())}</Failure>;
+  const { pages, failure: Failure, locale } = useShown();
+  return <Failure key={locale}>{createElement(pages[name]())}</Failure>;
 }
 
 const Page = ({ route }: { route: { key: string; name: string } }) => (
@@ -55,8 +57,8 @@ function useShown(): Shown {
   return shown;
 }
 
-export function RootNavigator({ pages, failure, first, theme }: Shown & { first: PageName; theme: Theme }) {
-  const shown = useMemo(() => ({ pages, failure }), [pages, failure]);
+export function RootNavigator({ pages, failure, locale, first, theme }: Shown & { first: PageName; theme: Theme }) {
+  const shown = useMemo(() => ({ pages, failure, locale }), [pages, failure, locale]);
   useEffect(() => onBackButton(() => goBack()), []);
   const ready = useCallback(() => {
     showStacks(stacks);

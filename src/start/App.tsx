@@ -1,6 +1,6 @@
 import { DefaultTheme } from '@react-navigation/native';
 import { useFonts } from 'expo-font';
-import { getCalendars } from 'expo-localization';
+import { useCalendars, useLocales } from 'expo-localization';
 import { hide, preventAutoHideAsync } from 'expo-splash-screen';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -28,16 +28,30 @@ function start() {
   initBeforeAppStart();
   const theme = register(ThemeController, observed(new ThemeController()));
   theme.setThemeMode(find(SettingsService).themeMode);
-  setLanguages(preferredLanguages());
-  display.hour24 = getCalendars()[0]?.uses24hourClock ?? false;
   display.report = (error) => find(ErrorController).captureException(error);
   registerServices();
+}
+
+function setLocale(hour24: boolean) {
+  setLanguages(preferredLanguages());
+  display.hour24 = hour24;
+}
+
+/** The languages and the clock of the phone, which its user can change while the app runs. */
+function useLocale(): string {
+  const hour24 = useCalendars()[0]?.uses24hourClock ?? false;
+  const languages = useLocales().map(({ languageTag }) => languageTag).join();
+  // Before the pages below read their texts.
+  return useMemo(() => {
+    setLocale(hour24);
+    return `${languages} ${hour24}`;
+  }, [hour24, languages]);
 }
 
 function Routes() {
   const { dark, colors } = useTheme();
   const theme = useMemo(() => ({ ...DefaultTheme, dark, colors: { ...DefaultTheme.colors, background: colors.cloud_bunker } }), [dark, colors]);
-  return <RootNavigator pages={pages} first="splash" theme={theme} failure={PageFailure} />;
+  return <RootNavigator pages={pages} first="splash" theme={theme} failure={PageFailure} locale={useLocale()} />;
 }
 
 export function App() {
