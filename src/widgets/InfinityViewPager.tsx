@@ -11,7 +11,7 @@ import { useReachable } from './reachable';
 interface Props {
   /** The pages. After the last one comes the first again. */
   children: ReactNode;
-  /** Without it the pager takes the free height. */
+  /** Of the pages; the dots stand below them. Without it the pager takes the free height. */
   height?: number;
   onPageChanged?: (index: number) => void;
 }
@@ -27,6 +27,8 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
   const [position, setPosition] = useState(0);
   const shown = useSharedValue(0);
   const start = useSharedValue(0);
+  /** Where the page rests or is on its way to: a new swipe can begin before `position` has followed the last one. */
+  const goal = useSharedValue(0);
   const indexOf = (at: number) => ((at % pages.length) + pages.length) % pages.length;
   const current = indexOf(position);
 
@@ -40,6 +42,7 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
     // From further away it comes as a neighbour does: only neighbours are there to be seen.
     if (at !== position) shown.value = at - Math.sign(at - position);
     shown.value = withTiming(at, motion);
+    goal.value = at;
     settle(at);
   };
   const pan = usePanGesture({
@@ -52,22 +55,22 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
     },
     onUpdate: ({ translationX }) => {
       'worklet';
-      shown.value = Math.max(position - 1, Math.min(position + 1, start.value - translationX / width));
+      shown.value = Math.max(goal.value - 1, Math.min(goal.value + 1, start.value - translationX / width));
     },
     onDeactivate: ({ translationX, velocityX }) => {
       'worklet';
       const flung = Math.abs(velocityX) > 400 ? -Math.sign(velocityX) * 0.5 : 0;
-      const next = position + Math.max(-1, Math.min(1, Math.round(flung - translationX / width)));
-      shown.value = withTiming(next, motion);
-      scheduleOnRN(settle, next);
+      goal.value += Math.max(-1, Math.min(1, Math.round(flung - translationX / width)));
+      shown.value = withTiming(goal.value, motion);
+      scheduleOnRN(settle, goal.value);
     },
   });
   const move = useAnimatedStyle(() => ({ transform: [{ translateX: -shown.value * width }] }));
   const mounted = pages.length > 1 ? [position - 1, position, position + 1] : [position];
   return (
-    <View style={height === undefined ? s.pager : { height }}>
+    <View style={height === undefined && s.pager}>
       <GestureDetector gesture={pan} touchAction="pan-y">
-        <View style={s.window} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+        <View style={[s.window, height === undefined ? s.free : { height }]} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
           <Animated.View style={[s.pager, move]}>
             {width > 0 && mounted.map((at) => (
               <Page key={at} shown={at === position} left={at * width} width={width}>{pages[indexOf(at)]}</Page>
@@ -95,7 +98,8 @@ function Page({ shown, left, width, children }: { shown: boolean; left: number; 
 
 const useStyles = makeStyles((t) => ({
   pager: { flex: 1, alignSelf: 'stretch' },
-  window: { flex: 1, overflow: 'hidden' },
+  window: { overflow: 'hidden' },
+  free: { flex: 1 },
   page: { position: 'absolute', top: 0, bottom: 0 },
   dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6, paddingTop: 12 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: t.colors.silver_slathe },

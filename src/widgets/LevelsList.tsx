@@ -54,7 +54,7 @@ export function LevelsList<T>({ levels, current, items, row, onLevelTap }: Props
           return (
             <Animated.View entering={isNew ? FadeInDown.duration(motion) : undefined} style={s.option}>
               <Line shown={!isLast(current)} />
-              <View style={s.wide}>{row(place.item as T)}</View>
+              <View style={s.item}>{row(place.item as T)}</View>
             </Animated.View>
           );
         }
@@ -113,6 +113,8 @@ const useStyles = makeStyles((t) => ({
   title: t.text.header3,
   subtitle: { ...t.text.bodyText4, marginTop: 2 },
   option: { flexDirection: 'row', paddingHorizontal: 20 },
+  // A row has 10 on its left: so its text stands below the level's title.
+  item: { flex: 1, minWidth: 0, marginLeft: 10 },
   rail: { width: 50, minHeight: 22, alignItems: 'center' },
   line: { width: 1, flex: 1, backgroundColor: t.colors.silver_slathe },
 }));

@@ -104,7 +104,7 @@ export const MessageSummaryBox = observer(function MessageSummaryBox({ statistic
   return (
     <View style={s.box}>
       <Text role="heading" style={s.title}>{strings.summary}</Text>
-      <InfinityViewPager height={height + 20}>
+      <InfinityViewPager height={height}>
         {pages.map((items) => (
           // Larger text needs more room.
           <View key={items[0]!.title} onLayout={({ nativeEvent }) => setHeight((before) => Math.max(before, nativeEvent.layout.height))}>

@@ -66,7 +66,7 @@ export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }
           renderScene={({ route: { key } }) => <PageView name={key as PageName} />}
           renderTabBar={(props) => (
             <TabBar
-              {...props} scrollEnabled style={[s.bar, { backgroundColor: color }]} tabStyle={s.tab} indicatorStyle={s.indicator}
+              {...props} scrollEnabled style={[s.bar, { backgroundColor: color }]} contentContainerStyle={s.tabs} tabStyle={s.tab} indicatorStyle={s.indicator}
               activeColor={colors.graphite_white} inactiveColor={colors.slathe_lightSlathe} pressColor="transparent"
             />
           )}
@@ -78,6 +78,8 @@ export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }
 
 const useStyles = makeStyles((t) => ({
   bar: { ...t.widget.tabBarLineDecoration },
+  // The first tab's text stands in line with the page's title.
+  tabs: { paddingLeft: 2 },
   tab: { width: 'auto', minHeight: 44, paddingHorizontal: 14, paddingVertical: 6 },
   // The tab view's own weight would keep a phone from finding the font.
   label: { ...t.text.tabName, fontWeight: 'normal' },

@@ -9,6 +9,7 @@ import { onBackButton } from '../platform/backButton';
 import { QmAssets } from '../styles/QmAssets';
 import { makeStyles } from '../styles/theme';
 import { OnTapWidget } from './OnTapWidget';
+import { PageColor } from './pageColor';
 
 interface BackProps {
   /** Takes the place of going back, also when the user goes back by the system's own means. */
@@ -100,7 +101,7 @@ export function AppBarPage({ bottomBar, color, children, ...bar }: PageProps) {
   return (
     <KeyboardAvoidingView behavior="padding" style={[s.page, color !== undefined && { backgroundColor: color }]}>
       <DefaultAppBar {...bar} />
-      <View style={[s.content, !bottomBar && { paddingBottom: bottom }]}>{children}</View>
+      <View style={[s.content, !bottomBar && { paddingBottom: bottom }]}><PageColor value={color}>{children}</PageColor></View>
       {bottomBar}
     </KeyboardAvoidingView>
   );

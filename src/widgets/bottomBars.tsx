@@ -51,8 +51,8 @@ export const MainBottomBar = observer(({ add }: { add?: Omit<ButtonProps, 'icon'
     <Bar>
       <MenuButton testID="menuButton" icon={<QmAssets.menuIcon />} label={strings.tooltipOpenMainMenu} onTap={showMenu} />
       <View style={s.space} />
-      <MenuButton testID="userAccountButton" icon={avatar} label={strings.tooltipOpenUserAccount} onTap={() => void Navigation.account.push()} />
       {add && <View style={s.middle}><BottomBarFab testID="plusMenuButton" icon={<QmAssets.plusButtonWhite />} {...add} /></View>}
+      <MenuButton testID="userAccountButton" icon={avatar} label={strings.tooltipOpenUserAccount} onTap={() => void Navigation.account.push()} />
     </Bar>
   );
 });
@@ -70,7 +70,7 @@ export function DetailsBottomBar({ children, fab }: { children?: ReactNode; fab?
 
 const useStyles = makeStyles((t) => ({
   bar: { ...t.widget.bottomBarDecoration, zIndex: 1 },
-  row: { height: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 },
+  row: { height: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
   space: { flex: 1 },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   pale: { opacity: 0.5 },

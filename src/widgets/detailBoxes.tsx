@@ -98,7 +98,7 @@ const useStyles = makeStyles((t) => ({
   small: t.text.bodyText4,
   more: { alignItems: 'center', padding: 5 },
   item: { marginTop: 15, gap: 4 },
-  titleRow: { flexDirection: 'row', alignItems: 'center' },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wide: { flex: 1, minWidth: 0 },
   value: t.text.bodyText1SB,
   textRow: { flexDirection: 'row', gap: 4 },

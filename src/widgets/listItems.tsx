@@ -1,16 +1,11 @@
-// The rows and cards of lists, and the small parts at their bottom.
+// The rows of lists, and what their cards (see listBoxes) are made of.
 import type { ReactNode } from 'react';
-import { Text, type TextProps, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { toLongDateTimeFormat } from '../format/dates';
 import { getLocalizedAmount } from '../format/money';
 import { strings } from '../l10n';
-import { QmAssets } from '../styles/QmAssets';
 import { makeStyles, useTheme } from '../styles/theme';
-import { showSingleChoice } from './choice/singleChoice';
 import { OnTapWidget } from './OnTapWidget';
-import { ExternalThumbnail, QmFileThumbnail, QmThumbnail } from './Thumbnails';
-
-const Line = (props: TextProps) => <Text numberOfLines={1} {...props} />;
 
 interface BoxProps {
   onTap?: () => void;
@@ -22,129 +17,7 @@ interface BoxProps {
 export function BoxWidget({ onTap, testID, children }: BoxProps) {
   const s = useStyles();
   if (!onTap) return <View testID={testID} style={s.box}>{children}</View>;
-  return <OnTapWidget testID={testID} onTap={onTap} style={({ pressed }) => [s.box, pressed && s.pressed]}>{children}</OnTapWidget>;
-}
-
-interface ItemProps {
-  title: string;
-  subtitle?: string;
-  third?: string;
-  onTap?: () => void;
-}
-
-function Lines({ title, subtitle, third }: ItemProps) {
-  const s = useStyles();
-  return (
-    <>
-      <Line style={s.title}>{title}</Line>
-      {subtitle !== undefined && <Line style={s.line}>{subtitle}</Line>}
-      {third !== undefined && <Line style={s.line}>{third}</Line>}
-    </>
-  );
-}
-
-interface ListBoxProps extends ItemProps {
-  /** Stands at the bottom of the texts, such as a date. */
-  bottom?: ReactNode;
-  /** Stands below it all, such as the statistics. */
-  children?: ReactNode;
-}
-
-interface ThumbnailBoxProps extends ListBoxProps {
-  thumbnail: string;
-  /** The thumbnail is a path of the service's API. */
-  relative?: boolean;
-  /** Stands above the rest. */
-  header?: ReactNode;
-}
-
-export function ListBoxDefault({ thumbnail, relative, header, bottom, onTap, children, ...texts }: ThumbnailBoxProps) {
-  const s = useStyles();
-  return (
-    <View style={s.item}>
-      <BoxWidget testID="listBoxDefault" onTap={onTap}>
-        {header}
-        <View style={[s.row, header !== undefined && s.underHeader]}>
-          <QmThumbnail address={thumbnail} relative={relative} />
-          <View style={s.tall}>
-            <View><Lines {...texts} /></View>
-            {bottom}
-          </View>
-        </View>
-        {children}
-      </BoxWidget>
-    </View>
-  );
-}
-
-export function ListBoxNoThumbnail({ bottom, onTap, children, ...texts }: ListBoxProps) {
-  const s = useStyles();
-  return (
-    <View style={s.item}>
-      <BoxWidget testID="listBoxNoThumbnail" onTap={onTap}>
-        <View style={s.block}>
-          <Lines {...texts} />
-          {bottom !== undefined && <View style={s.bottom}>{bottom}</View>}
-        </View>
-        {children}
-      </BoxWidget>
-    </View>
-  );
-}
-
-interface ActionsBoxProps<T> extends ItemProps {
-  /** Address of the preview. */
-  preview?: string;
-  /** Stands in where there is no preview. */
-  icon: ReactNode;
-  actions?: { items: readonly T[]; label: (action: T) => string; onAction: (action: T) => void };
-}
-
-/** A file or folder, with a button for what can be done with it. */
-export function ListBoxWithActions<T>({ preview, icon, actions, onTap, ...texts }: ActionsBoxProps<T>) {
-  const s = useStyles();
-  const choose = async ({ items, label, onAction }: NonNullable<typeof actions>) => {
-    const action = await showSingleChoice({ title: strings.selectAction, items, label });
-    if (action !== undefined) onAction(action);
-  };
-  return (
-    <View style={[s.item, s.box, s.withActions]}>
-      <OnTapWidget testID="listBoxDefault" onTap={onTap} style={({ pressed }) => [s.row, s.wide, pressed && s.pressed]}>
-        <QmFileThumbnail address={preview} icon={icon} />
-        <View style={[s.wide, s.file]}><Lines {...texts} /></View>
-      </OnTapWidget>
-      {actions && (
-        <OnTapWidget aria-label={`${strings.selectAction}: ${texts.title}`} style={s.more} onTap={() => void choose(actions)}>
-          <QmAssets.moreIcon />
-        </OnTapWidget>
-      )}
-    </View>
-  );
-}
-
-interface EcommerceProps extends ListBoxProps {
-  /** Address of a picture outside of the service. */
-  picture?: string;
-  /** Without a box there is no tap either. */
-  boxed?: boolean;
-}
-
-/** Priced goods. */
-export function ListBoxEcommerce({ picture, boxed = true, bottom, onTap, children, ...texts }: EcommerceProps) {
-  const s = useStyles();
-  const content = (
-    <>
-      <View style={boxed ? s.row : s.plainRow}>
-        <ExternalThumbnail address={picture} />
-        <View style={s.tall}>
-          <View><Lines {...texts} /></View>
-          {bottom}
-        </View>
-      </View>
-      {children}
-    </>
-  );
-  return <View style={s.item}>{boxed ? <BoxWidget testID="listBoxDefault" onTap={onTap}>{content}</BoxWidget> : content}</View>;
+  return <OnTapWidget testID={testID} onTap={onTap} style={({ pressed }) => [s.box, pressed && s.pressedBox]}>{children}</OnTapWidget>;
 }
 
 export function ListItemDateInfo({ label, date, icon }: { label: string; date?: Date; icon?: ReactNode }) {
@@ -194,7 +67,9 @@ export function ListItemStatsWidget({ stats }: { stats: readonly ListItemStat[] 
       <View style={s.stats}>
         {stats.map(({ value, label }) => (
           <View key={label} style={s.stat}>
-            <Line testID={label} adjustsFontSizeToFit style={[s.value, value.length > 6 && s.long, value.length > 10 && s.longest]}>{value}</Line>
+            <Text testID={label} numberOfLines={1} adjustsFontSizeToFit style={[s.value, value.length > 6 && s.long, value.length > 10 && s.longest]}>
+              {value}
+            </Text>
             <Text style={s.statLabel}>{label}</Text>
           </View>
         ))}
@@ -203,14 +78,21 @@ export function ListItemStatsWidget({ stats }: { stats: readonly ListItemStat[] 
   );
 }
 
+interface RowProps {
+  title: string;
+  subtitle?: string;
+  third?: string;
+  onTap?: () => void;
+}
+
 /** A plain row. Its subtitle may take several lines. */
-export function ListItemWithSubtitle({ title, subtitle, third, onTap }: ItemProps) {
+export function ListItemWithSubtitle({ title, subtitle, third, onTap }: RowProps) {
   const s = useStyles();
   return (
     <OnTapWidget testID="listsListItem" onTap={onTap} style={({ pressed }) => [s.plain, pressed && s.pressed]}>
-      <Line style={s.title}>{title}</Line>
+      <Text numberOfLines={1} style={s.title}>{title}</Text>
       {subtitle !== undefined && <Text style={[s.line, s.apart]}>{subtitle}</Text>}
-      {third !== undefined && <Line style={s.line}>{third}</Line>}
+      {third !== undefined && <Text numberOfLines={1} style={s.line}>{third}</Text>}
     </OnTapWidget>
   );
 }
@@ -259,31 +141,22 @@ export function DividerOnBoxWidget() {
 }
 
 const useStyles = makeStyles((t) => ({
-  item: { margin: 10 },
   box: t.widget.boxDecoration,
+  pressedBox: { backgroundColor: t.colors.cloud_bunker },
   pressed: { backgroundColor: t.colors.cloud_bunker, borderRadius: 8 },
   title: t.text.header3,
   line: { ...t.text.bodyText4, marginTop: 4 },
   apart: { marginTop: 6 },
   wide: { flex: 1, minWidth: 0 },
-  row: { flexDirection: 'row', padding: 20, gap: 20 },
-  underHeader: { paddingTop: 0 },
-  plainRow: { flexDirection: 'row', paddingLeft: 10, paddingRight: 20, paddingTop: 8, paddingBottom: 5, gap: 20 },
-  tall: { flex: 1, minHeight: 104, justifyContent: 'space-between', gap: 8 },
-  block: { padding: 20 },
-  bottom: { marginTop: 20 },
-  withActions: { flexDirection: 'row', alignItems: 'flex-end' },
-  file: { minHeight: 72 },
-  more: { paddingLeft: 10, paddingRight: 14, paddingTop: 14, paddingBottom: 20 },
   labelRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: t.text.header4,
   stats: { flexDirection: 'row', paddingHorizontal: 12, paddingTop: 12, paddingBottom: 20 },
   stat: { flex: 1, alignItems: 'center', paddingHorizontal: 2 },
-  value: { ...t.text.number2, padding: 8, textAlign: 'center' },
+  value: { ...t.text.number2, paddingVertical: 8, textAlign: 'center' },
   long: { fontSize: 16, lineHeight: 28 },
   longest: { fontSize: 13 },
   statLabel: { ...t.text.bodyText6, textAlign: 'center' },
-  plain: { paddingLeft: 10, paddingTop: 20, paddingBottom: 16 },
+  plain: { paddingHorizontal: 10, paddingTop: 20, paddingBottom: 16 },
   menuItem: {
     flexDirection: 'row', alignItems: 'center', gap: 20, marginHorizontal: 10, paddingHorizontal: 20, paddingVertical: 12, borderRadius: 8,
   },

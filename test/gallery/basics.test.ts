@@ -97,6 +97,9 @@ piece('Pager', 'a pager has no end, and follows the pages that it is given', asy
   expect(await button(page, 'Action 1').count()).toBe(0);
   await drag(page, [300, 100], [100, 100]);
   await shows(1);
+  // The second swipe begins while the page still moves.
+  for (let i = 0; i < 2; i++) await drag(page, [350, 100], [100, 100]);
+  await shows(3);
   await button(page, 'Page 2 of 3').press('Enter');
   await shows(2);
   await button(page, 'Fewer pages').click();

@@ -25,6 +25,9 @@ piece('Paged list', 'loads the next pages while scrolling; the filter bar leaves
   await expect.poll(async () => (await search.boundingBox())!.y).toBeLessThan(-30);
   await page.mouse.wheel(0, -100);
   await expect.poll(async () => (await search.boundingBox())!.y).toBeGreaterThan(0);
+  // The wheel also scrolls the list while it turns over the bar.
+  await page.mouse.move(200, 30);
+  while (!(await page.getByText('Person 1', { exact: true }).isVisible())) await page.mouse.wheel(0, -800);
 });
 
 piece('Paged list', 'refreshes when it is pulled down at its top by a finger or the mouse', async (page) => {
@@ -80,8 +83,8 @@ piece('Paged list', 'searches half a second after the last letter; clearing alwa
 });
 
 piece('Paged list', 'the order can be changed by keyboard', async (page) => {
-  await page.getByRole('button', { name: 'Order by: Name' }).focus();
-  await page.keyboard.press('Enter');
+  await row(page, 'Person 1').waitFor();
+  for (const key of ['Tab', 'Tab', 'Enter']) await page.keyboard.press(key);
   await page.getByRole('radio').last().focus();
   await page.keyboard.press('Enter');
   await row(page, 'Person 5000').waitFor();

@@ -55,7 +55,7 @@ const useStyles = makeStyles((t) => ({
   single: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 10, paddingVertical: 15, borderRadius: 8 },
   small: { paddingVertical: 10 },
   selected: { backgroundColor: t.colors.cloud_bunker },
-  multi: { flexDirection: 'row', gap: 20, paddingHorizontal: 20, paddingVertical: 15 },
+  multi: { flexDirection: 'row', gap: 20, paddingHorizontal: 10, paddingVertical: 15 },
   wide: { flex: 1, minWidth: 0 },
   label: t.text.header3,
   smallLabel: t.text.header4,

@@ -5,6 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { darkTheme, lightTheme, makeStyles, ThemeScope } from '../../styles/theme';
 import { OnTapWidget } from '../OnTapWidget';
 import { OverlayHost } from '../overlay/OverlayHost';
+import { artwork } from './artwork';
 import { barPages } from './bars';
 import { basics } from './basics';
 import { charts } from './charts';
@@ -16,7 +17,7 @@ import { tabPages } from './tabs';
 
 /** Pieces that fill the screen themselves. */
 const pages: Family = { ...barPages, ...listPages, ...reportPages, ...tabPages };
-const families: Record<string, Family> = { basics, overlays, lists, charts, pages };
+const families: Record<string, Family> = { basics, overlays, lists, charts, artwork, pages };
 
 // The address chooses: #Buttons shows one piece, #Buttons/dark the same in the dark theme.
 const chosen = () => decodeURIComponent(location.hash.slice(1)).split('/');

@@ -3,9 +3,13 @@ import { Text } from 'react-native';
 import { PageContext } from '../../navigation/page';
 import { goBack, type RouteEntry, showStacks, sweep } from '../../navigation/stack';
 import { onBackButton } from '../../platform/backButton';
+import { QmAssets } from '../../styles/QmAssets';
 import { useTheme } from '../../styles/theme';
 import { AppBarAskToBackButton, AppBarPage } from '../appBars';
+import { DetailsBottomBar, MainBottomBar, MenuButton } from '../bottomBars';
 import { QmButton } from '../buttons';
+import { ItemValueWithTitleOnTop } from '../detailBoxes';
+import { DetailsBox, DetailsPage } from '../DetailsPage';
 import type { Family } from './gallery';
 
 let routes: RouteEntry[] = [];
@@ -40,4 +44,33 @@ function Unsaved() {
   );
 }
 
-export const barPages: Family = { 'Unsaved changes': () => <Routes><Unsaved /></Routes> };
+const nothing = () => {};
+const long = 'Datenschutzgrundverordnungseinwilligungserklärung';
+
+const Details = () => (
+  <DetailsPage
+    title={long} onRefresh={async () => {}}
+    bottomBar={(
+      <DetailsBottomBar fab={{ icon: <QmAssets.eyeIcon />, label: 'Preview', onTap: nothing }}>
+        <MenuButton icon={<QmAssets.reportIcon />} label="Share report" onTap={nothing} />
+        <MenuButton icon={<QmAssets.shareIcon />} label="Share" />
+        <MenuButton icon={<QmAssets.deleteIcon />} label="Delete" onTap={nothing} />
+      </DetailsBottomBar>
+    )}
+  >
+    {['General info', 'Postal address', 'Statistics', long].map((title) => (
+      <DetailsBox key={title} title={title}>
+        <ItemValueWithTitleOnTop title="Language" value="English" />
+        <ItemValueWithTitleOnTop title={long} value={long} information="…" />
+      </DetailsBox>
+    ))}
+  </DetailsPage>
+);
+
+export const barPages: Family = {
+  'Unsaved changes': () => <Routes><Unsaved /></Routes>,
+  'Details page': () => <Routes><Details /></Routes>,
+  Section: () => (
+    <Routes><AppBarPage title="Newsletters" bottomBar={<MainBottomBar add={{ label: 'Add', onTap: nothing }} />}><Text> </Text></AppBarPage></Routes>
+  ),
+};

@@ -7,7 +7,7 @@ import { QmDropDownWidget, QmTextField } from '../fields';
 import { ColorBoxWidget, DayOfCycleWidget, SkeletonLoadingIndicator, StatusBoxWidget } from '../indicators';
 import { InfoIconWidget } from '../InfoIconWidget';
 import { InfinityViewPager } from '../InfinityViewPager';
-import { PagerItemPageBox } from '../PagerItemPageBox';
+import { PagerItemPageBox } from '../listBoxes';
 import { EmptyStateSmallWidget, EmptyStateWidget, ErrorStateWidget, LoadingState } from '../states';
 import type { Family } from './gallery';
 
@@ -78,7 +78,7 @@ function Pager() {
   const [index, setIndex] = useState(0);
   return (
     <>
-      <InfinityViewPager height={240} onPageChanged={setIndex}>
+      <InfinityViewPager height={160} onPageChanged={setIndex}>
         {Array.from({ length: count }, (_, i) => (
           <View key={i} style={[widget.boxDecoration, { margin: 10, padding: 20, gap: 20 }]}>
             <Text style={text.header3}>Slide {i + 1}</Text>
@@ -96,7 +96,7 @@ function RelatedItems() {
   const { widget } = useTheme();
   return (
     <View style={[widget.boxDecoration, { paddingBottom: 20 }]}>
-      <InfinityViewPager height={190}>
+      <InfinityViewPager height={150}>
         {['Frühjahrsempfehlungsschreiben', 'Summer sale'].map((title) => (
           <PagerItemPageBox key={title} thumbnail="/none" title={title} subtitle="Sent to 1,204" third="Greenleaf" bottom={<StatusBoxWidget text="Sent" />} onTap={() => {}} />
         ))}

@@ -9,9 +9,10 @@ import { pagedList } from '../../global/pagedList';
 import { initBeforeAppStart } from '../../global/services';
 import { observed } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
-import { makeStyles } from '../../styles/theme';
+import { makeStyles, useTheme } from '../../styles/theme';
 import { bound } from '../bound';
 import { QmTextButton } from '../buttons';
+import { ContactItem } from '../ContactItem';
 import { SingleChoiceItem } from '../choice/items';
 import { showMultiChoice } from '../choice/multiChoice';
 import { showSingleChoice } from '../choice/singleChoice';
@@ -22,9 +23,9 @@ import { RefreshableCardsWithHeader } from '../list/RefreshableCardsWithHeader';
 import { BoxWithTitleNoThumbnail, ExpandableColumn, ItemValueWithTitleOnTop, MessageDetailsTextRow } from '../detailBoxes';
 import { GravatarWidget, OvalNetworkImageWidget } from '../GravatarWidget';
 import { LevelsList } from '../LevelsList';
+import { ListBoxDefault, ListBoxEcommerce, ListBoxNoThumbnail, ListBoxWithActions } from '../listBoxes';
 import {
-  DividerWidget, ListBoxDefault, ListBoxEcommerce, ListBoxNoThumbnail, ListBoxWithActions, ListItemDateInfo, ListItemPriceInfo,
-  ListItemStatsWidget, ListItemWithSubtitle, SelectableItemWidget,
+  DividerWidget, ListItemDateInfo, ListItemPriceInfo, ListItemStatsWidget, ListItemWithSubtitle, SelectableItemWidget,
 } from '../listItems';
 import { ExternalThumbnail, HeroQmDetailsThumbnail, QmFileThumbnail, QmThumbnail } from '../Thumbnails';
 import type { Family } from './gallery';
@@ -160,7 +161,7 @@ const Cards = () => (
     />
     <ListBoxWithActions
       title="price-list.pdf" subtitle="1.2 MB" third="Mar 5, 2024 5:08 PM" icon={<QmAssets.documentIcon />} onTap={nothing}
-      actions={{ items: ['Rename', 'Delete'], label: (x) => x, onAction: nothing }}
+      actions={[{ label: 'Rename', run: nothing }, { label: 'Delete', run: nothing }]}
     />
     <ListBoxWithActions title="Summer" subtitle="12 files" preview={page} icon={<QmAssets.folderIcon />} onTap={nothing} />
     <ListBoxEcommerce
@@ -175,6 +176,8 @@ const Cards = () => (
 );
 
 function Rows() {
+  const { widget } = useTheme();
+  const [selected, select] = useState(true);
   return (
     <>
       <ListItemWithSubtitle
@@ -182,9 +185,14 @@ function Rows() {
       />
       <DividerWidget />
       <ListItemWithSubtitle title={long} subtitle="Text" third="Hidden" onTap={nothing} />
-      <SelectableItemWidget icon={<QmAssets.contactsIcon />} label="Contacts" selected onTap={nothing} />
-      <SelectableItemWidget icon={<QmAssets.chatsIcon />} label="Chats" badge="12" onTap={nothing} />
-      <SelectableItemWidget icon={<QmAssets.formsIcon />} label={long} onTap={nothing} />
+      <DividerWidget />
+      <ContactItem contact={{ name: 'Anna Example', email: 'anna@example.com', dayOfCycle: '14' }} onTap={nothing} />
+      <ContactItem contact={{ name: long, email: `${long}@example.com` }} selected={selected} onSelect={() => select(!selected)} onTap={nothing} />
+      <View style={{ ...widget.bottomSheetDecoration, paddingVertical: 10 }}>
+        <SelectableItemWidget icon={<QmAssets.contactsIcon />} label="Contacts" selected onTap={nothing} />
+        <SelectableItemWidget icon={<QmAssets.chatsIcon />} label="Chats" badge="12" onTap={nothing} />
+        <SelectableItemWidget icon={<QmAssets.formsIcon />} label={long} onTap={nothing} />
+      </View>
     </>
   );
 }

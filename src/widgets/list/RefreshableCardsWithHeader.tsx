@@ -30,6 +30,6 @@ export function RefreshableCardsWithHeader({ cards, loading, onRefresh, ...bar }
 }
 
 const useStyles = makeStyles(() => ({
-  cards: { paddingHorizontal: 20, paddingTop: 10, paddingBottom: 20 },
+  cards: { paddingHorizontal: 20, paddingTop: 10, paddingBottom: 20, gap: 20 },
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
 }));

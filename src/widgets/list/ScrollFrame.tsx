@@ -1,7 +1,9 @@
-import { type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { type ComponentRef, type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { makeStyles } from '../../styles/theme';
+import { usePageColor } from '../pageColor';
+import { elementOf } from '../reachable';
 import { PullToRefresh, type ScrollProps } from './PullToRefresh';
 
 interface Props {
@@ -14,6 +16,7 @@ interface Props {
 /** What every list stands in: pull to refresh, and a header over its top. */
 export function ScrollFrame({ onRefresh, header, children }: Props) {
   const s = useStyles();
+  const backgroundColor = usePageColor();
   const [height, setHeight] = useState(header ? 64 : 0);
   /** How far the content has scrolled, and how much of the header has left. */
   const last = useRef({ y: 0, away: 0 });
@@ -31,10 +34,30 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
     last.current.away = 0;
     away.set(withTiming(0));
   };
+  const frame = useRef<ComponentRef<typeof View>>(null);
+  // A browser's wheel scrolls what it turns over, and the header isn't part of the list.
+  const wheel = {
+    onWheel: ({ deltaY }: { deltaY: number }) => {
+      const scrolls = (element: Element) => getComputedStyle(element).overflowY === 'auto';
+      Array.from(elementOf(frame.current)?.querySelectorAll('*') ?? []).find(scrolls)?.scrollBy(0, deltaY);
+    },
+  };
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: -away.get() }] }));
   const shadow = useAnimatedStyle(() => ({ opacity: covers.get() }));
   return (
-    <View style={s.frame}>
+    <View ref={frame} style={s.frame}>
+      {header && (
+        <Animated.View
+          {...wheel}
+          style={[s.header, { backgroundColor }, place]}
+          onLayout={(e: LayoutChangeEvent) => setHeight(e.nativeEvent.layout.height)}
+          // Whoever reaches it by keyboard sees it.
+          onFocus={show}
+        >
+          <Animated.View style={[StyleSheet.absoluteFill, s.shadow, { backgroundColor }, shadow]} />
+          {header}
+        </Animated.View>
+      )}
       <PullToRefresh onRefresh={onRefresh} top={height}>
         {({ onScroll, contentContainerStyle, ...scroll }) =>
           children({
@@ -46,23 +69,13 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
             },
           })}
       </PullToRefresh>
-      {header && (
-        <Animated.View
-          style={[s.header, place]}
-          onLayout={(e: LayoutChangeEvent) => setHeight(e.nativeEvent.layout.height)}
-          // Whoever reaches it by keyboard sees it.
-          onFocus={show}
-        >
-          <Animated.View style={[StyleSheet.absoluteFill, s.shadow, shadow]} />
-          {header}
-        </Animated.View>
-      )}
     </View>
   );
 }
 
 const useStyles = makeStyles((t) => ({
   frame: { flex: 1, overflow: 'hidden' },
-  header: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: t.colors.cloud_bunker },
-  shadow: { backgroundColor: t.colors.cloud_bunker, ...t.widget.defaultBoxShadows },
+  // First in the tree, so that the keyboard comes to it before the rows.
+  header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
+  shadow: t.widget.defaultBoxShadows,
 }));
