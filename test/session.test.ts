@@ -83,3 +83,14 @@ journey('a sign-out while a new token is on its way stays one', { before: (contr
   await page.reload();
   await isSignedOut(page);
 });
+
+journey('a sign-out shows that it waits for the service', {
+  phone: { pushToken: 'phone' }, before: (control) => control.slow('mobile/*', 1500),
+}, async ({ page }) => {
+  await isSignedIn(page);
+  await page.evaluate(() => localStorage.setItem('settings/fcmToken', 'phone'));
+  await button(page, 'user account').click();
+  await page.getByTestId('logoutMenuButton').click();
+  await page.getByRole('progressbar').waitFor();
+  await isSignedOut(page);
+});

@@ -41,8 +41,9 @@ export class AuthController implements Controller {
   hasError = false;
   /** The main page stands. */
   isReady = false;
+  /** The sign-out under way. It waits for the service, which can take a while. */
+  signingOut?: Promise<void>;
   private startLinkHandled = false;
-  private signingOut?: Promise<void>;
   /** Counts what the user started, so that what was overtaken ends quietly. */
   private latest = 0;
 

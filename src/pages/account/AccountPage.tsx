@@ -8,12 +8,14 @@ import { ErrorController } from '../../global/ErrorController';
 import { strings } from '../../l10n';
 import { find, findOrNull } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
+import { AppBarPage } from '../../widgets/appBars';
 import { DetailsBottomBar, MenuButton } from '../../widgets/bottomBars';
 import { QmTextButton } from '../../widgets/buttons';
 import { ItemValueWithTitleOnTop } from '../../widgets/detailBoxes';
 import { DetailsBox, DetailsPage } from '../../widgets/DetailsPage';
 import { employeesText } from '../../widgets/labels';
 import { PersonBox } from '../../widgets/PersonBox';
+import { LoadingState } from '../../widgets/states';
 
 const logout = () => void find(AuthController).logout();
 const refresh = () => find(AccountController).reload().catch((error: unknown) => find(ErrorController).captureException(error));
@@ -26,6 +28,7 @@ export const AccountPage = observer(() => {
   const rows = (values: Record<string, string | undefined>) =>
     Object.entries(values).map(([title, value]) => <ItemValueWithTitleOnTop key={title} title={title} value={orNotAvailable(value)} />);
   const name = displayName(account);
+  if (find(AuthController).signingOut) return <AppBarPage title={name}><LoadingState /></AppBarPage>;
   return (
     <DetailsPage
       title={name} onRefresh={refresh}
