@@ -5,7 +5,7 @@ import { hide, preventAutoHideAsync } from 'expo-splash-screen';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { display } from '../format/display';
 import { ErrorController } from '../global/ErrorController';
 import { initBeforeAppStart, registerServices } from '../global/services';
@@ -64,7 +64,7 @@ export function App() {
   if (!ready) return null;
   return (
     <GestureHandlerRootView style={styles.fill}>
-      <SafeAreaProvider>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <AppTheme>
           <OverlayHost>
             <Routes />

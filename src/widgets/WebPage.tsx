@@ -40,7 +40,7 @@ export function WebPage({ address, fresh, onNavigate }: Props) {
   };
   useEffect(() => void open(), []);
   useEffect(() => {
-    if (state !== 'loading' || !url) return;
+    if (state !== 'loading') return;
     const timer = setTimeout(() => fail({ description: 'No answer in time', url }), patience);
     return () => clearTimeout(timer);
   }, [state, url]);
