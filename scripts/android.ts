@@ -1,8 +1,9 @@
-// Checks what the Android app is made of, as far as that goes without the Android SDK: the bundle and the manifest.
+// Checks the Android app as far as that goes without the Android SDK: the bundle, its start on a stand-in for the phone, the manifest.
 import { readFileSync } from 'node:fs';
 import { quietExpo, run } from './run.ts';
 
 run('expo', ['export', '-p', 'android', '--output-dir', 'dist-android'], quietExpo);
+run('vitest', ['run', '--config', 'test/phone/vitest.config.ts']);
 run('expo', ['prebuild', '-p', 'android', '--no-install', '--clean'], quietExpo);
 
 const manifest = readFileSync('android/app/src/main/AndroidManifest.xml', 'utf8');

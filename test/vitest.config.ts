@@ -2,7 +2,7 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
-    include: ['test/**/*.test.ts'], globalSetup: 'test/build.ts', testTimeout: 30_000, hookTimeout: 30_000, maxWorkers: 4,
+    include: ['test/**/*.test.ts'], exclude: ['test/phone'], globalSetup: 'test/build.ts', testTimeout: 30_000, hookTimeout: 30_000, maxWorkers: 4,
     expect: { poll: { timeout: 10_000 } },
   },
 });

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { serviceControl } from '../../service/control.ts';
+import { startService } from '../../service/server.ts';
+import { startPhone } from './phone.ts';
+
+test('starts without Firebase, and again when Android opens another screen in the same run', async () => {
+  const phone = startPhone();
+  phone.open();
+  await expect.poll(phone.texts).toContain('Log in');
+  phone.tap('Log in');
+  await expect.poll(phone.texts).toContain('Use magic link');
+  phone.back();
+  await expect.poll(phone.texts).not.toContain('Use magic link');
+  phone.tap('Log in');
+  await expect.poll(phone.texts).toContain('Use magic link');
+  phone.open(11);
+  await expect.poll(phone.texts).not.toContain('Use magic link');
+  expect(phone.texts()).toContain('Log in');
+  expect(phone.errors).toEqual([]);
+});
+
+test('shows the dashboard to who is signed in, and tells Firebase', async () => {
+  const service = await startService({ site: 'public', controls: true });
+  try {
+    const phone = startPhone({ firebase: true, token: JSON.stringify(await serviceControl(service.url).signIn()), service: service.url });
+    phone.open();
+    await expect.poll(phone.texts).toContain('Latest subscribers');
+    await expect.poll(() => phone.calls).toContainEqual(['RNFBAnalyticsModule.logEvent', 'screen_view', { screen_name: 'Dashboard', screen_class: 'Dashboard' }]);
+    expect(phone.errors).toEqual([]);
+  } finally {
+    await service.close();
+  }
+});
+
+test('shows a push message while the app has no screen', async () => {
+  const phone = startPhone({ firebase: true, token: '{"access_token":"a","refresh_token":"r","expires_in":3600}' });
+  const stats = { id: 'n1', subject: 'Spring', open_percentage: '40', click_percentage: '7' };
+  phone.push({ 'loc-key': 'SEND_MESSAGE_STATS_IN_24H', 'loc-args': JSON.stringify(stats) });
+  await expect.poll(() => phone.calls.at(-1)?.[0]).toBe('HeadlessJsTaskSupport.notifyTaskFinished');
+  expect(phone.calls).toContainEqual([
+    'ExpoNotificationScheduler.scheduleNotificationAsync', 'n1,Spring,40,7',
+    expect.objectContaining({ body: expect.stringMatching(/40%.*7%/) }), { type: 'channel', channelId: 'app.quillmere.newsletter_stats' },
+  ]);
+});

@@ -1,0 +1,191 @@
+// The phone's bundle on a stand-in for its native side, since neither a phone nor its engine can run here:
+//   const phone = startPhone({ firebase: true, token }); await phone.open(); await phone.tap('Log in'); phone.texts();
+// Calls of native modules are noted in `calls`, and answered by `answers` below or with nothing.
+import { readFileSync } from 'node:fs';
+import { createContext, runInContext, Script } from 'node:vm';
+import { version as nitroVersion } from 'react-native-nitro-modules/package.json';
+import { inject } from 'vitest';
+
+type Fn = (...args: never[]) => unknown;
+type Members = Record<string, unknown>;
+interface Node {
+  view: string;
+  props: Members;
+  handle: { memoizedProps?: Members };
+  children: Node[];
+}
+
+interface Options {
+  /** Whether the app was built with Firebase's configuration. */
+  firebase?: boolean;
+  /** The stored sign-in, as JSON. */
+  token?: string;
+  /** Where the local service is. */
+  service?: string;
+}
+
+/** What the phone's engine lacks. */
+const newerThanEngine = `
+  for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) delete Array.prototype[name];
+  for (const name of ['PluralRules', 'DisplayNames', 'RelativeTimeFormat', 'ListFormat', 'Segmenter']) delete Intl[name];
+  delete Object.groupBy; delete Promise.withResolvers;`;
+const expoClasses = `(() => {
+  class EventEmitter { addListener() { return { remove() {} }; } removeListener() {} removeAllListeners() {} emit() {} listenerCount() { return 0; } }
+  class SharedObject extends EventEmitter { release() {} }
+  return { EventEmitter, SharedObject, SharedRef: class extends SharedObject {}, NativeModule: class extends EventEmitter {} };
+})()`;
+
+/** Native modules that only other apps have. */
+const absent = ['ExpoGo', 'ExponentKernel', 'NativeModulesProxy', 'ExpoObserve', 'ExpoUpdates', 'EXDevLauncher'];
+const window = { width: 1080, height: 2200, scale: 2.75, fontScale: 1 };
+const frame = { x: 0, y: 0, width: 392, height: 800 };
+
+let bundle: Script | undefined;
+
+export function startPhone({ firebase = false, token, service = '' }: Options = {}) {
+  const calls: [name: string, ...args: unknown[]][] = [];
+  const errors: unknown[] = [];
+  const secure = new Map(token ? [['accessToken', token]] : []);
+  const apps = firebase ? [{ appConfig: { name: '[DEFAULT]' }, options: { appId: '1', apiKey: 'x', projectId: 'x', messagingSenderId: '1' } }] : [];
+  let dispatch = (_handle: unknown, _event: string, _native: object) => {};
+  let screen: Node[] = [];
+
+  /** Constants of a native module, and answers of its functions. Firebase's must have all of theirs by name. */
+  const answers: Record<string, Members | undefined> = {
+    PlatformConstants: { reactNativeVersion: { major: 0, minor: 88, patch: 2 }, Version: 34, Release: '14', isTesting: false },
+    DeviceInfo: { Dimensions: { windowPhysicalPixels: window, screenPhysicalPixels: window } },
+    SourceCode: { scriptURL: 'file:///android_asset/index.android.bundle' },
+    RNCSafeAreaContext: { initialWindowMetrics: { insets: { top: 24, bottom: 16, left: 0, right: 0 }, frame } },
+    Appearance: { getColorScheme: () => 'light' },
+    NativeMicrotasksCxx: { queueMicrotask },
+    Networking: { clearCookies: (done: (cleared: boolean) => void) => done(true) },
+    IntentAndroid: { getInitialURL: async () => null },
+    RNFBAppModule: { NATIVE_FIREBASE_APPS: apps, FIREBASE_RAW_JSON: '{}', eventsNotifyReady() {}, eventsAddListener() {}, eventsRemoveListener() {} },
+    RNFBAnalyticsModule: { logEvent() {}, setUserId() {}, setUserProperties() {} },
+    RNFBFiamModule: { triggerEvent() {} },
+    RNGestureHandlerModule: { installUIRuntimeBindings: () => true },
+    RNFBConfigModule: { fetchAndActivate: async () => ({ result: true, constants: { values: {} } }) },
+    RNFBMessagingModule: { getToken: async () => 'push-token' },
+    ExpoLocalization: { getLocales: () => [{ languageTag: 'en-US' }], getCalendars: () => [{ uses24hourClock: false }] },
+    ExpoSecureStore: { getValueWithKeySync: (key: string) => secure.get(key) ?? null, setValueWithKeySync: (value: string, key: string) => void secure.set(key, value) },
+    ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+    ExpoCrypto: { randomUUID: () => '11111111-1111-4111-8111-111111111111' },
+    ExpoApplication: { nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1' },
+    ExponentConstants: { manifest: '{}' },
+    worklets: {
+      getStaticFeatureFlag: () => false,
+      ...Object.fromEntries(['', 'Object', 'Array', 'Worklet', 'NonWorkletFunction', 'Map', 'Set', 'RegExp'].map((kind) => [`createSerializable${kind}`, () => ({})])),
+      createSynchronizable: () => ({}), createShareable: () => ({}),
+    },
+    reanimated: { getStaticFeatureFlag: () => false },
+    fabric: {
+      createNode: (_tag: number, view: string, _root: number, props: Members, handle: Node['handle']): Node => ({ view, props, handle, children: [] }),
+      cloneNode: (node: Node): Node => ({ ...node }),
+      cloneNodeWithNewChildren: (node: Node): Node => ({ ...node, children: [] }),
+      cloneNodeWithNewProps: (node: Node, props: Members): Node => ({ ...node, props: { ...node.props, ...props } }),
+      cloneNodeWithNewChildrenAndProps: (node: Node, props: Members): Node => ({ ...node, children: [], props: { ...node.props, ...props } }),
+      createChildSet: () => [],
+      appendChild: (parent: Node, child: Node) => parent.children.push(child),
+      appendChildToSet: (set: Node[], child: Node) => set.push(child),
+      completeRoot: (_root: number, set: Node[]) => void (screen = set),
+      registerEventHandler: (handler: typeof dispatch) => void (dispatch = handler),
+      unstable_getCurrentEventPriority: () => 32,
+    },
+  };
+
+  /** A native module: it has every function that anybody asks for. */
+  function moduleOf(name: string, otherwise: () => unknown = () => undefined, base: object = {}) {
+    const known = answers[name] ?? {};
+    const own = Object.fromEntries(Object.entries(known).map(([key, value]) => [key, typeof value === 'function' ? noted(`${name}.${key}`, value as Fn) : value]));
+    return new Proxy(Object.assign(base, own) as Members, {
+      get(members, key) {
+        if (typeof key === 'symbol' || key in members || key === 'then' || key === 'toJSON') return members[key as string];
+        if (key === 'getConstants') return () => known;
+        // Expo's modules have classes.
+        return (members[key] = /^[A-Z]/.test(key) ? class extends (expo.SharedObject as new () => object) {} : noted(`${name}.${key}`, otherwise));
+      },
+    });
+  }
+  const noted = (name: string, run: Fn) => (...args: unknown[]) => {
+    if (!/^(fabric|worklets|reanimated|Native[A-Z])/.test(name)) calls.push([name, ...args]);
+    return run(...(args as never[]));
+  };
+  const modules = (make: (name: string) => object) => {
+    const made: Record<string, object> = {};
+    return (name: string) => (absent.includes(name) ? undefined : (made[name] ??= make(name)));
+  };
+
+  const context = createContext({ console, queueMicrotask, TextEncoder, TextDecoder, btoa, setImmediate, clearImmediate, setInterval, clearInterval });
+  runInContext(newerThanEngine, context);
+  const expo = runInContext(expoClasses, context) as Members;
+  const native = modules((name) => moduleOf(name));
+  const expoNative = modules((name) => moduleOf(name, async () => null, new (expo.NativeModule as new () => object)()));
+  const byName = (find: (name: string) => unknown) => new Proxy({}, { get: (_, name) => (typeof name === 'string' ? find(name) : undefined), has: (_, name) => !absent.includes(String(name)) });
+  const callable: Record<string, () => Record<string, Fn>> = {};
+  const timers = {
+    // React Native's timers are numbers.
+    setTimeout: (run: () => void, ms?: number) => Number(setTimeout(run, ms)), clearTimeout: (timer: number) => clearTimeout(timer),
+    requestAnimationFrame: (run: (now: number) => void) => Number(setTimeout(() => run(performance.now()), 16)), cancelAnimationFrame: (timer: number) => clearTimeout(timer),
+  };
+  const boxes = new Map<string, Map<string, unknown>>();
+  const box = (id: string) => {
+    const values = boxes.get(id) ?? new Map<string, unknown>();
+    boxes.set(id, values);
+    const get = (type: string) => (key: string) => (typeof values.get(key) === type ? values.get(key) : undefined);
+    return {
+      getString: get('string'), getBoolean: get('boolean'), getNumber: get('number'), set: (key: string, value: unknown) => void values.set(key, value),
+      remove: (key: string) => values.delete(key), clearAll: () => values.clear(), getAllKeys: () => [...values.keys()],
+    };
+  };
+  Object.assign(context, timers, {
+    RN$Bridgeless: true,
+    RN$registerCallableModule: (name: string, get: () => Record<string, Fn>) => void (callable[name] = get),
+    RN$handleException(error: unknown) {
+      console.error(error);
+      errors.push(error);
+    },
+    __turboModuleProxy: (name: string) => native(name) ?? null,
+    nativeModuleProxy: byName(native),
+    nativeFabricUIManager: moduleOf('fabric'),
+    __workletsModuleProxy: moduleOf('worklets'),
+    __reanimatedModuleProxy: moduleOf('reanimated'),
+    NitroModulesProxy: {
+      version: nitroVersion,
+      createHybridObject: () => ({ createMMKV: ({ id }: { id: string }) => box(id), initializeMMKV() {}, getBaseDirectory: () => '/' }),
+      box: (value: unknown) => ({ unbox: () => value }), isHybridObject: () => false,
+    },
+    nativeRuntimeScheduler: {
+      unstable_scheduleCallback: (_priority: number, run: () => unknown) => setTimeout(() => {
+        for (let more: unknown = run; typeof more === 'function';) more = more();
+      }),
+      unstable_cancelCallback() {}, unstable_requestPaint() {}, unstable_shouldYield: () => false, unstable_now: () => performance.now(),
+    },
+    expo: { ...expo, modules: byName(expoNative), getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }) },
+  });
+  bundle ??= new Script(readFileSync(inject('bundle'), 'utf8'), { filename: 'index.android.bundle' });
+  bundle.runInContext(context);
+  Object.defineProperty(context, 'fetch', {
+    value: (url: string, { method, headers, body }: RequestInit) => fetch(url.replace('http://10.0.2.2:8080', service), { method, headers, body }),
+  });
+
+  const find = (test: (node: Node) => boolean, nodes = screen): Node[] =>
+    nodes.flatMap((node) => [...(test(node) ? [node] : []), ...find(test, node.children)]);
+  const app = () => callable.AppRegistry!();
+  return {
+    calls,
+    errors,
+    /** Android starts the app's screen, also once more in the same run. */
+    open: (tag = 1) => app().runApplication!(...(['main', { rootTag: tag, initialProps: {}, fabric: true }] as never[])),
+    /** A push message while no screen is there. */
+    push: (data: object) => app().startHeadlessTask!(...([1, 'ReactNativeFirebaseMessagingHeadlessTask', { data }] as never[])),
+    back: () => callable.RCTDeviceEventEmitter!().emit!(...(['hardwareBackPress'] as never[])),
+    texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text),
+    /** Taps the innermost view around a text that takes taps. */
+    tap(text: string) {
+      const around = find((node) => node.handle.memoizedProps?.onClick !== undefined && find(({ props }) => props.text === text, node.children).length > 0).at(-1);
+      if (!around) throw new Error(`Nothing to tap shows "${text}"`);
+      dispatch(around.handle, 'topClick', {});
+    },
+  };
+}
