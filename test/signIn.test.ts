@@ -40,6 +40,19 @@ journey('signs in on the domain of an enterprise, in its parent account', { sign
   expect(rights?.headers).toMatchObject({ 'x-domain': 'team.quillmere.example', 'x-parent-login': 'northlight' });
 });
 
+journey('a domain that is confirmed after the user has gone back opens no sign-in page', { signedIn: false }, async ({ page, control }) => {
+  await control.slow('enterprise-domains/*', 700);
+  await button(page, 'Log in').click();
+  await button(page, 'I have Orvex account').click();
+  await page.getByRole('textbox').fill('team.quillmere.example');
+  await button(page, 'Continue').click();
+  const answered = page.waitForResponse(/enterprise-domains/);
+  await button(page, 'Back').click();
+  await answered;
+  await page.waitForTimeout(200);
+  expect(await control.seen('GET', '/login')).toEqual([]);
+});
+
 journey('signs in by a link from an e-mail', { signedIn: false }, async ({ page, control, url }) => {
   await button(page, 'Log in').click();
   await button(page, 'Use magic link').click();
