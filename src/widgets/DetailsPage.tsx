@@ -36,6 +36,9 @@ export function DetailsPage({ title, actions, onRefresh, bottomBar, children }: 
     y.value = now;
     setScrolled(now > 5);
   };
+  const showBar = () => {
+    hidden.value = withTiming(0);
+  };
   const titleLook = useAnimatedStyle(() => ({ opacity: Math.max(0, Math.min(1, y.value / 100)) }));
   const barPlace = useAnimatedStyle(() => ({ transform: [{ translateY: hidden.value * (barHeight + 20) }] }));
   return (
@@ -56,7 +59,13 @@ export function DetailsPage({ title, actions, onRefresh, bottomBar, children }: 
           )}
         </PullToRefresh>
         {bottomBar && (
-          <Animated.View style={[s.bar, barPlace]} onLayout={(event) => setBarHeight(event.nativeEvent.layout.height)}>{bottomBar}</Animated.View>
+          <Animated.View
+            style={[s.bar, barPlace]} onLayout={(event) => setBarHeight(event.nativeEvent.layout.height)}
+            // Whoever reaches it by keyboard sees it.
+            onFocus={showBar}
+          >
+            {bottomBar}
+          </Animated.View>
         )}
       </View>
     </View>
@@ -67,16 +76,18 @@ interface BoxProps {
   title?: string;
   /** Stands beside the title. */
   action?: ReactNode;
+  /** What it holds reaches the box's sides, as a pager does. */
+  wide?: boolean;
   testID?: string;
   children: ReactNode;
 }
 
-export function DetailsBox({ title, action, testID, children }: BoxProps) {
+export function DetailsBox({ title, action, wide, testID, children }: BoxProps) {
   const s = useStyles();
   return (
-    <View testID={testID} role="region" aria-label={title} style={s.box}>
+    <View testID={testID} role="region" aria-label={title} style={[s.box, wide && s.wide]}>
       {title !== undefined && (
-        <View style={s.header}>
+        <View style={[s.header, wide && s.inset]}>
           <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
           {action}
         </View>
@@ -92,6 +103,8 @@ const useStyles = makeStyles((t) => ({
   boxes: { paddingHorizontal: 20, paddingTop: 10, gap: 20 },
   bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   box: { ...t.widget.boxDecoration, padding: 20 },
+  wide: { paddingHorizontal: 0 },
+  inset: { marginHorizontal: 20 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: { ...t.text.header2, flex: 1, minWidth: 0 },
+  title: { ...t.text.header3, flex: 1, minWidth: 0 },
 }));

@@ -93,7 +93,7 @@ function LevelRow({ title, subtitle, number, state, onTap }: RowProps) {
       </View>
       <View style={s.wide}>
         <Text style={s.title}>{title}</Text>
-        {subtitle !== undefined && <Text numberOfLines={1} style={s.subtitle}>{subtitle}</Text>}
+        {subtitle !== undefined && <Animated.Text entering={FadeIn.duration(motion)} numberOfLines={1} style={s.subtitle}>{subtitle}</Animated.Text>}
       </View>
     </>
   );

@@ -10,6 +10,7 @@ import type { PeriodStatistics } from '../global/StatisticsController';
 import { strings } from '../l10n';
 import { QmAssets } from '../styles/QmAssets';
 import { makeStyles } from '../styles/theme';
+import { DetailsBox } from './DetailsPage';
 import { InfinityViewPager } from './InfinityViewPager';
 import type { TextKey } from './labels';
 import { BoxWidget, DividerOnBoxWidget } from './listItems';
@@ -102,8 +103,7 @@ export const MessageSummaryBox = observer(function MessageSummaryBox({ statistic
   const s = useStyles();
   const [height, setHeight] = useState(440);
   return (
-    <View style={s.box}>
-      <Text role="heading" style={s.title}>{strings.summary}</Text>
+    <DetailsBox title={strings.summary} wide>
       <InfinityViewPager height={height}>
         {pages.map((items) => (
           // Larger text needs more room.
@@ -117,7 +117,7 @@ export const MessageSummaryBox = observer(function MessageSummaryBox({ statistic
           <Text style={s.linkText}>{strings.showRecipientsActivity}</Text>
         </OnTapWidget>
       )}
-    </View>
+    </DetailsBox>
   );
 });
 
@@ -153,8 +153,6 @@ export function SendingLimitReachedWidget({ limits: { timeFrame, limit } }: { li
 }
 
 const useStyles = makeStyles((t) => ({
-  box: { ...t.widget.boxDecoration, paddingVertical: 20 },
-  title: { ...t.text.header3, marginHorizontal: 20 },
   link: { alignSelf: 'center', marginTop: 12, paddingVertical: 4 },
   linkText: t.text.link1,
   cards: { gap: 20 },

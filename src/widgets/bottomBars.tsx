@@ -29,7 +29,7 @@ export function MenuButton({ icon, label, onTap, testID }: ButtonProps) {
 }
 
 /** The round button that sticks out of a bottom bar. */
-export function BottomBarFab({ icon, label, onTap, testID }: ButtonProps) {
+function BottomBarFab({ icon, label, onTap, testID }: ButtonProps) {
   const s = useStyles();
   return <OnTapWidget testID={testID} aria-label={label} onTap={onTap} hitPadding={4} style={s.fab}>{icon}</OnTapWidget>;
 }

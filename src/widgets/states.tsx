@@ -1,6 +1,6 @@
 // What stands in for content that is missing or that failed to load.
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, ScrollView, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
 import { strings } from '../l10n';
 import { fonts } from '../styles/fonts';
 import { QmAssets } from '../styles/QmAssets';
@@ -9,11 +9,11 @@ import { QmButton } from './buttons';
 import { MarkupText } from './MarkupText';
 
 /** In the middle of the free space; scrolls where there is too little of it. */
-const Centred = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => {
+const Centred = ({ children }: { children: ReactNode }) => {
   const s = useStyles();
   return (
     <ScrollView style={s.fill} contentContainerStyle={s.centre}>
-      <View style={[s.column, style]}>{children}</View>
+      <View style={s.column}>{children}</View>
     </ScrollView>
   );
 };

@@ -17,7 +17,11 @@ async function drag(page: Page, y: number, from: number, to: number, hold: numbe
     client.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints: x === undefined ? [] : [{ x, y }] });
   await touch('touchStart', from);
   await page.waitForTimeout(hold);
-  for (let step = 1; step <= 10; step++) await touch('touchMove', from + ((to - from) * step) / 10);
+  // On time also when the machine is busy: a finger that waits for the page's answers looks as if it stayed.
+  for (let step = 1; step <= 10; step++) {
+    void touch('touchMove', from + ((to - from) * step) / 10);
+    await page.waitForTimeout(10);
+  }
   await touch('touchEnd');
 }
 

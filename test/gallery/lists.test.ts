@@ -47,6 +47,15 @@ piece('Paged list', 'refreshes when it is pulled down at its top by a finger or 
   await pullDown(page, 200);
   await page.waitForTimeout(200);
   await requests(page, 3);
+
+  // What takes the place of the rows starts at its top.
+  await page.mouse.wheel(0, -100);
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.keyboard.type('nobody');
+  await page.keyboard.press('Enter');
+  await page.getByText('Nobody is called nobody.').waitFor();
+  await pullDown(page, 200);
+  await requests(page, 5);
 });
 
 piece('Failing page', 'tries a page again that failed, below the rows that are there', async (page) => {

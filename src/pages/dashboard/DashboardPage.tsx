@@ -42,7 +42,7 @@ export const DashboardPage = observer(() => {
     <AppBarPage title={strings.dashboard} bottomBar={<MainBottomBar add={{ label: strings.addNewWidget, onTap: () => void add() }} />}>
       <PullToRefresh onRefresh={async () => dashboard.refresh()}>
         {(scroll) => (
-          <Animated.ScrollView ref={scroller} {...scroll}>
+          <Animated.ScrollView {...scroll} ref={scroller}>
             {cards.length === 0
               ? <View style={s.empty}><EmptyContent title={strings.customizeYourDashboard} message={strings.emptyDashboardText} /></View>
               : (

@@ -22,7 +22,7 @@ export function ChoiceSheet<T>({ title, items, row, first, footer }: Props<T>) {
   const s = useStyles();
   return (
     <View style={s.sheet}>
-      <Text role="heading" style={s.sheetTitle}>{title}</Text>
+      <Text role="heading" aria-level={2} style={s.sheetTitle}>{title}</Text>
       {first}
       {items.map((item, i) => <View key={i}>{row(item)}</View>)}
       {footer && <View style={s.sheetFooter}>{footer}</View>}
@@ -50,7 +50,7 @@ export function ChoicePage<T>({ title, items, label, row, first, footer, search,
         <OnTapWidget aria-label={strings.close} style={s.close} onTap={close}>
           <QmAssets.xIcon size={24} color={colors.slathe_lightSlathe} />
         </OnTapWidget>
-        <Text role="heading" numberOfLines={2} style={s.title}>{title}</Text>
+        <Text role="heading" aria-level={2} numberOfLines={2} style={s.title}>{title}</Text>
       </View>
       {search && (
         <View style={s.search}>

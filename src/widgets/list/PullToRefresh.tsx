@@ -7,6 +7,7 @@ import { makeStyles, useTheme } from '../../styles/theme';
 
 /** What the scrolling view inside takes: `<ScrollView {...scroll}>`. */
 export interface ScrollProps {
+  ref: (view: unknown) => void;
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
   scrollEventThrottle: number;
   contentContainerStyle: ViewStyle;
@@ -16,13 +17,15 @@ interface Props {
   onRefresh: () => Promise<unknown>;
   /** Height of what lies over the top of the scrolling view; the sign of the refresh shows below it. */
   top?: number;
+  /** Follows how far the content is scrolled. */
+  onScroll?: (y: number) => void;
   children: (scroll: ScrollProps) => ReactElement;
 }
 
 const restsAt = 56;
 
 /** Pulled down at its top by a finger or the mouse, the scrolling view inside refreshes. */
-export function PullToRefresh({ onRefresh, top = 0, children }: Props) {
+export function PullToRefresh({ onRefresh, top = 0, onScroll, children }: Props) {
   const s = useStyles();
   const { colors } = useTheme();
   const [atTop, setAtTop] = useState(true);
@@ -64,12 +67,23 @@ export function PullToRefresh({ onRefresh, top = 0, children }: Props) {
     return [own, drag];
   }, []);
 
+  const follow = (to: number) => {
+    y.set(to);
+    setAtTop(to <= 0);
+    onScroll?.(to);
+  };
+  const latest = useRef(follow);
+  useEffect(() => {
+    latest.current = follow;
+  });
+  // A view that takes the place of another, as the empty state does, starts at its top without telling.
+  const [ref] = useState(() => (view: unknown) => {
+    if (view) latest.current(0);
+  });
   const scroll: ScrollProps = {
+    ref,
     scrollEventThrottle: 16,
-    onScroll: ({ nativeEvent }) => {
-      y.set(nativeEvent.contentOffset.y);
-      setAtTop(nativeEvent.contentOffset.y <= 0);
-    },
+    onScroll: ({ nativeEvent }) => follow(nativeEvent.contentOffset.y),
     // At its top a browser must leave the pull to us, and only there.
     contentContainerStyle: { flexGrow: 1, ...(Platform.OS === 'web' && { touchAction: atTop ? 'pan-down' : 'auto' }) } as ViewStyle,
   };

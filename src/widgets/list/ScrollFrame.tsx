@@ -13,6 +13,8 @@ interface Props {
   children: (scroll: ScrollProps) => ReactElement;
 }
 
+const scrolls = (element: Element) => getComputedStyle(element).overflowY === 'auto';
+
 /** What every list stands in: pull to refresh, and a header over its top. */
 export function ScrollFrame({ onRefresh, header, children }: Props) {
   const s = useStyles();
@@ -38,7 +40,6 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
   // A browser's wheel scrolls what it turns over, and the header isn't part of the list.
   const wheel = {
     onWheel: ({ deltaY }: { deltaY: number }) => {
-      const scrolls = (element: Element) => getComputedStyle(element).overflowY === 'auto';
       Array.from(elementOf(frame.current)?.querySelectorAll('*') ?? []).find(scrolls)?.scrollBy(0, deltaY);
     },
   };
@@ -58,16 +59,8 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
           {header}
         </Animated.View>
       )}
-      <PullToRefresh onRefresh={onRefresh} top={height}>
-        {({ onScroll, contentContainerStyle, ...scroll }) =>
-          children({
-            ...scroll,
-            contentContainerStyle: { ...contentContainerStyle, paddingTop: height },
-            onScroll: (event) => {
-              onScroll(event);
-              follow(event.nativeEvent.contentOffset.y);
-            },
-          })}
+      <PullToRefresh onRefresh={onRefresh} top={height} onScroll={follow}>
+        {({ contentContainerStyle, ...scroll }) => children({ ...scroll, contentContainerStyle: { ...contentContainerStyle, paddingTop: height } })}
       </PullToRefresh>
     </View>
   );
