@@ -7,6 +7,7 @@ import { strings } from '../l10n';
 import { makeStyles } from '../styles/theme';
 import { OnTapWidget } from './OnTapWidget';
 import { useReachable } from './reachable';
+import { ownSwipe, useNoClickAfter } from './swipes';
 
 interface Props {
   /** The pages. After the last one comes the first again. */
@@ -29,6 +30,8 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
   const start = useSharedValue(0);
   /** Where the page rests or is on its way to: a new swipe can begin before `position` has followed the last one. */
   const goal = useSharedValue(0);
+  const swiped = useSharedValue(false);
+  const view = useNoClickAfter(swiped);
   const indexOf = (at: number) => ((at % pages.length) + pages.length) % pages.length;
   const current = indexOf(position);
 
@@ -49,8 +52,13 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
     enabled: pages.length > 1 && width > 0,
     activeOffsetX: [-10, 10],
     failOffsetY: [-10, 10],
+    onBegin: () => {
+      'worklet';
+      swiped.set(false);
+    },
     onActivate: () => {
       'worklet';
+      swiped.set(true);
       start.value = shown.value;
     },
     onUpdate: ({ translationX }) => {
@@ -68,7 +76,7 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
   const move = useAnimatedStyle(() => ({ transform: [{ translateX: -shown.value * width }] }));
   const mounted = pages.length > 1 ? [position - 1, position, position + 1] : [position];
   return (
-    <View style={height === undefined && s.pager}>
+    <View ref={view} {...ownSwipe} style={height === undefined && s.pager}>
       <GestureDetector gesture={pan} touchAction="pan-y">
         <View style={[s.window, height === undefined ? s.free : { height }]} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
           <Animated.View style={[s.pager, move]}>

@@ -1,24 +1,10 @@
 // What only a browser shows of the basic views: focus, keyboard, touch, and what covers what.
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { piece } from './piece.ts';
+import { drag, piece } from './piece.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
-
-async function drag(page: Page, from: [number, number], to: [number, number]) {
-  const client = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part?: number) => {
-    const at = (i: 0 | 1) => from[i] + (to[i] - from[i]) * (part ?? 0);
-    return client.send('Input.dispatchTouchEvent', { type, touchPoints: part === undefined ? [] : [{ x: at(0), y: at(1) }] });
-  };
-  await touch('touchStart', 0);
-  for (let part = 0.1; part < 1.05; part += 0.1) {
-    await touch('touchMove', part);
-    await page.waitForTimeout(15);
-  }
-  await touch('touchEnd');
-}
 
 piece('Question', 'a dialog keeps the focus, answers, and gives the focus back', async (page) => {
   const dialog = page.getByRole('dialog', { name: 'Delete tag' });
@@ -105,6 +91,13 @@ piece('Pager', 'a pager has no end, and follows the pages that it is given', asy
   await button(page, 'Fewer pages').click();
   await drag(page, [300, 100], [100, 100]);
   await shows(1);
+  // A mouse that lets go after a swipe has clicked nothing.
+  await page.mouse.move(330, 100);
+  await page.mouse.down();
+  await page.mouse.move(80, 100, { steps: 10 });
+  await page.mouse.up();
+  await shows(2);
+  await page.getByText('Taps: 0').waitFor();
 });
 
 piece('Controls', 'small controls take taps beyond their edges', async (page) => {

@@ -1,7 +1,7 @@
 // What only a browser shows of the charts: the point under a finger, the mouse or the keyboard, and the switched lines.
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { piece } from './piece.ts';
+import { drag, piece } from './piece.ts';
 
 const tooltip = (page: Page) => page.getByTestId('chartTooltip');
 
@@ -11,20 +11,6 @@ async function chartOf(page: Page) {
   return { chart, y: y + 100, at: (part: number) => x + width * part };
 }
 
-async function drag(page: Page, y: number, from: number, to: number, hold: number) {
-  const client = await page.context().newCDPSession(page);
-  const touch = (type: string, x?: number) =>
-    client.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints: x === undefined ? [] : [{ x, y }] });
-  await touch('touchStart', from);
-  await page.waitForTimeout(hold);
-  // On time also when the machine is busy: a finger that waits for the page's answers looks as if it stayed.
-  for (let step = 1; step <= 10; step++) {
-    void touch('touchMove', from + ((to - from) * step) / 10);
-    await page.waitForTimeout(10);
-  }
-  await touch('touchEnd');
-}
-
 piece('Stats over time', 'a chart tells the values of the point that is looked at', async (page) => {
   const { chart, y, at } = await chartOf(page);
   expect(await chart.getAttribute('aria-label')).toBe('Opened: 3.69k, Clicked: 1.15k');
@@ -32,7 +18,7 @@ piece('Stats over time', 'a chart tells the values of the point that is looked a
 
   await page.touchscreen.tap(at(0), y);
   expect(await tooltip(page).innerText()).toBe('Mar 18 2024\nOpened: 360\nClicked: 144');
-  await drag(page, y, at(0.2), at(0.998), 500);
+  await drag(page, [at(0.2), y], [at(0.998), y], 500);
   await tooltip(page).getByText('Mar 31 2024').waitFor();
 
   await page.mouse.move(at(0.5), y);
@@ -56,7 +42,7 @@ piece('Stats over time', 'a quick swipe over a chart turns the page; switched li
   expect(await tooltip(page).innerText()).toBe('Mar 18 2024\nOpened: 360');
 
   for (const figure of ['Bounce: 13', 'Unsubscribed: 7', 'Complaints: 0', 'Opened: 3.69k']) {
-    await drag(page, y, at(0.8), at(0.1), 0);
+    await drag(page, [at(0.8), y], [at(0.1), y]);
     await page.getByRole('slider', { name: figure }).waitFor();
     // Until the page stands still.
     await page.waitForTimeout(300);

@@ -1,20 +1,12 @@
 // What only a browser shows of the lists: scrolling, touch, focus and the keyboard.
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { piece } from './piece.ts';
+import { drag, piece } from './piece.ts';
 
 const row = (page: Page, name: string) => page.getByRole('button', { name, exact: false }).first();
 const requests = (page: Page, count: number) => page.getByText(`Requests: ${count}`, { exact: true }).waitFor();
 
-/** Draws a finger down the page. */
-async function pullDown(page: Page, by: number) {
-  const client = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    client.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] });
-  await touch('touchStart', 300);
-  for (let moved = 10; moved <= by; moved += 10) await touch('touchMove', 300 + moved);
-  await touch('touchEnd');
-}
+const pullDown = (page: Page) => drag(page, [200, 300], [200, 500]);
 
 piece('Paged list', 'loads the next pages while scrolling; the filter bar leaves and returns', async (page) => {
   const search = page.getByRole('button', { name: 'Search' });
@@ -32,7 +24,7 @@ piece('Paged list', 'loads the next pages while scrolling; the filter bar leaves
 
 piece('Paged list', 'refreshes when it is pulled down at its top by a finger or the mouse', async (page) => {
   await row(page, 'Person 1').waitFor();
-  await pullDown(page, 200);
+  await pullDown(page);
   await requests(page, 2);
   await page.mouse.move(200, 300);
   await page.mouse.down();
@@ -44,7 +36,7 @@ piece('Paged list', 'refreshes when it is pulled down at its top by a finger or 
 
   await page.mouse.wheel(0, 600);
   await page.getByText('Person 12', { exact: true }).waitFor();
-  await pullDown(page, 200);
+  await pullDown(page);
   await page.waitForTimeout(200);
   await requests(page, 3);
 
@@ -54,7 +46,7 @@ piece('Paged list', 'refreshes when it is pulled down at its top by a finger or 
   await page.keyboard.type('nobody');
   await page.keyboard.press('Enter');
   await page.getByText('Nobody is called nobody.').waitFor();
-  await pullDown(page, 200);
+  await pullDown(page);
   await requests(page, 5);
 });
 

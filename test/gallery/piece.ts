@@ -14,6 +14,25 @@ afterAll(async () => {
   served?.stop();
 });
 
+type Place = readonly [x: number, y: number];
+
+/** Draws a finger over the page, after it has rested for a while if wanted. */
+export async function drag(page: Page, from: Place, to: Place, rest = 0) {
+  const client = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part?: number) => {
+    const at = (i: 0 | 1) => from[i] + (to[i] - from[i]) * (part ?? 0);
+    return client.send('Input.dispatchTouchEvent', { type, touchPoints: part === undefined ? [] : [{ x: at(0), y: at(1) }] });
+  };
+  await touch('touchStart', 0);
+  await page.waitForTimeout(rest);
+  // On time also when the machine is busy: a finger that waits for the page's answers looks as if it rested.
+  for (let step = 1; step <= 10; step++) {
+    void touch('touchMove', step / 10);
+    await page.waitForTimeout(12);
+  }
+  await touch('touchEnd');
+}
+
 export const piece = (name: string, title: string, body: (page: Page) => Promise<void>) =>
   test(title, async () => {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });

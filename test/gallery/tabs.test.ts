@@ -1,10 +1,14 @@
 import { expect } from 'vitest';
-import { piece } from './piece.ts';
+import { drag, piece } from './piece.ts';
 
 piece('Tabs', 'a section remembers its tab while others come and go, and shows the first when the tab itself goes', async (page) => {
   const selected = () => page.getByRole('tab', { selected: true }).textContent();
   const take = (what: string) => page.getByRole('button', { name: what }).click();
   await page.getByText('Content of contactsTab').waitFor();
+  // What is swiped sideways itself doesn't take the tabs along.
+  await drag(page, [300, 200], [60, 200]);
+  await page.getByText('Another page').waitFor();
+  expect(await selected()).toContain('Kontakte');
 
   await page.getByRole('tab', { name: 'Zielgruppensegmente' }).click();
   await page.getByText('Content of segmentsTab').waitFor();

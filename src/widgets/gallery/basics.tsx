@@ -76,17 +76,19 @@ function Pager() {
   const { text, widget } = useTheme();
   const [count, setCount] = useState(3);
   const [index, setIndex] = useState(0);
+  const [taps, setTaps] = useState(0);
   return (
     <>
       <InfinityViewPager height={160} onPageChanged={setIndex}>
         {Array.from({ length: count }, (_, i) => (
           <View key={i} style={[widget.boxDecoration, { margin: 10, padding: 20, gap: 20 }]}>
             <Text style={text.header3}>Slide {i + 1}</Text>
-            <QmButton text={`Action ${i + 1}`} onTap={() => {}} />
+            <QmButton text={`Action ${i + 1}`} onTap={() => setTaps(taps + 1)} />
           </View>
         ))}
       </InfinityViewPager>
-      <Text style={text.bodyText2}>Shown: {index + 1}</Text>
+      <Text style={text.bodyText2}>{`Shown: ${index + 1}`}</Text>
+      <Text style={text.bodyText2}>{`Taps: ${taps}`}</Text>
       <QmSecondButton text="Fewer pages" onTap={() => setCount(2)} />
     </>
   );

@@ -6,6 +6,7 @@ import { Navigation, type PageName } from '../../navigation/Navigation';
 import { type Pages, RootNavigator } from '../../navigation/Navigator';
 import { makeStyles } from '../../styles/theme';
 import { QmButton } from '../buttons';
+import { InfinityViewPager } from '../InfinityViewPager';
 import { type Tab, TabBarPage } from '../TabBarPage';
 import type { Family } from './gallery';
 
@@ -34,7 +35,12 @@ function Section() {
 const tab = (name: string) =>
   function TabContent() {
     const s = useStyles();
-    return <View style={s.page}><Text style={s.text}>{`Content of ${name}`}</Text></View>;
+    return (
+      <InfinityViewPager height={300}>
+        <Text style={[s.page, s.text]}>{`Content of ${name}`}</Text>
+        <Text style={[s.page, s.text]}>Another page</Text>
+      </InfinityViewPager>
+    );
   };
 const pages = Object.fromEntries(Object.keys(Navigation).map((name) => {
   const view: ComponentType = name === 'contacts' ? Section : tab(name);

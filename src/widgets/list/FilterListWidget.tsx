@@ -8,6 +8,7 @@ import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import type { Bound } from '../bound';
+import { ownSwipe } from '../swipes';
 import { ChipFrame, ChipsWidget, ClearIcon, useFieldStyle } from './chips';
 
 export interface FilterBarProps {
@@ -42,7 +43,7 @@ export function FilterListWidget({ element, filters, low, search, minimumSearchL
   const [searching, setSearching] = useState(false);
   return (
     <ElementContext value={element}>
-      <Animated.View key={String(searching)} style={[s.bar, low && s.low, fadeIn]}>
+      <Animated.View key={String(searching)} {...ownSwipe} style={[s.bar, low && s.low, fadeIn]}>
         {search && searching
           ? <SearchField search={search} minimum={minimumSearchLength} close={() => setSearching(false)} />
           : (

@@ -1,9 +1,10 @@
-import { type ComponentRef, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { ActivityIndicator, type NativeScrollEvent, type NativeSyntheticEvent, Platform, View, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { makeStyles, useTheme } from '../../styles/theme';
+import { useNoClickAfter } from '../swipes';
 
 /** What the scrolling view inside takes: `<ScrollView {...scroll}>`. */
 export interface ScrollProps {
@@ -87,17 +88,7 @@ export function PullToRefresh({ onRefresh, top = 0, onScroll, children }: Props)
     // At its top a browser must leave the pull to us, and only there.
     contentContainerStyle: { flexGrow: 1, ...(Platform.OS === 'web' && { touchAction: atTop ? 'pan-down' : 'auto' }) } as ViewStyle,
   };
-  const frame = useRef<ComponentRef<typeof View>>(null);
-  useEffect(() => {
-    if (Platform.OS !== 'web') return;
-    // A mouse that lets go after a pull would else click the row below it.
-    const listener = (event: MouseEvent) => {
-      if (pulled.get() && event.detail > 0) event.stopPropagation();
-    };
-    const element = frame.current as unknown as HTMLElement;
-    element.addEventListener('click', listener, true);
-    return () => element.removeEventListener('click', listener, true);
-  }, []);
+  const frame = useNoClickAfter(pulled);
 
   const moved = useAnimatedStyle(() => ({ transform: [{ translateY: pull.get() }] }));
   const sign = useAnimatedStyle(() => ({

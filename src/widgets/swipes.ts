@@ -1,0 +1,25 @@
+// What a browser needs for views that are dragged; a phone sorts these out by itself.
+import { type RefObject, useEffect, useRef } from 'react';
+import { Platform } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+import { elementOf, type ViewElement } from './reachable';
+
+const keep = (event: { stopPropagation: () => void }) => event.stopPropagation();
+
+/** `<View {...ownSwipe}>` is swiped sideways itself: tabs around it stay where they are. */
+export const ownSwipe = Platform.OS === 'web' ? { onTouchMove: keep, onMouseMove: keep } : {};
+
+/** For the view that is dragged: a mouse that lets go after it would else click what lies below. `dragged` starts anew with each touch. */
+export function useNoClickAfter(dragged: SharedValue<boolean>): RefObject<ViewElement> {
+  const view = useRef<ViewElement>(null);
+  useEffect(() => {
+    const element = elementOf(view.current);
+    // The keyboard's clicks have no detail.
+    const listener = (event: MouseEvent) => {
+      if (dragged.get() && event.detail > 0) event.stopPropagation();
+    };
+    element?.addEventListener('click', listener, true);
+    return () => element?.removeEventListener('click', listener, true);
+  }, [dragged]);
+  return view;
+}
