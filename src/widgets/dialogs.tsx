@@ -9,12 +9,24 @@ import { QmButton, QmTextButton } from './buttons';
 import { MarkupText } from './MarkupText';
 import { OnTapWidget } from './OnTapWidget';
 
-/** The card. What is too long for the screen scrolls; `buttons` stay in sight below it. */
-export function QmDialog({ title, children, buttons }: { title: string; children: ReactNode; buttons?: ReactNode }) {
+interface DialogProps {
+  title: string;
+  /** Stands beside the title. */
+  action?: ReactNode;
+  buttons?: ReactNode;
+  children: ReactNode;
+}
+
+/** The card. What is too long for the screen scrolls between the title and the buttons. */
+export function QmDialog({ title, action, buttons, children }: DialogProps) {
   const s = useStyles();
   return (
     <View role="dialog" aria-modal aria-label={title} tabIndex={-1} style={s.card}>
-      <ScrollView style={s.scroll} contentContainerStyle={s.content}>{children}</ScrollView>
+      <View style={s.header}>
+        <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
+        {action}
+      </View>
+      <ScrollView style={s.scroll}>{children}</ScrollView>
       {buttons && <View style={s.buttons}>{buttons}</View>}
     </View>
   );
@@ -32,7 +44,6 @@ export function YesNoDialog({ title, message, yes, no, close }: Question & { clo
         </>
       }
     >
-      <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
       <MarkupText style={s.message} text={message} />
     </QmDialog>
   );
@@ -42,13 +53,14 @@ export function InformationDialog({ title, description, close }: Information & {
   const s = useStyles();
   const { colors } = useTheme();
   return (
-    <QmDialog title={title}>
-      <View style={s.titleRow}>
-        <Text role="heading" aria-level={2} style={[s.title, s.wide]}>{title}</Text>
+    <QmDialog
+      title={title}
+      action={(
         <OnTapWidget aria-label={strings.close} hitPadding={8} style={s.close} onTap={() => close()}>
           <QmAssets.xIcon size={24} color={colors.slathe_pidgeon} />
         </OnTapWidget>
-      </View>
+      )}
+    >
       <MarkupText style={s.message} text={description} />
     </QmDialog>
   );
@@ -66,19 +78,18 @@ export function PermissionDisclosureDialog({ message, close }: { message: string
         </>
       }
     >
-      <Text role="heading" aria-level={2} style={s.title}>{strings.disclosureDialogTitle}</Text>
       <MarkupText style={s.message} text={message} />
     </QmDialog>
   );
 }
 
 const useStyles = makeStyles((t) => ({
-  card: { backgroundColor: t.colors.white_graphite, borderRadius: 10, flexShrink: 1, padding: 20, gap: 20 },
+  card: {
+    backgroundColor: t.colors.white_graphite, borderRadius: 10, flexShrink: 1, padding: 20, gap: 20, width: '100%', maxWidth: 480, alignSelf: 'center',
+  },
   scroll: { flexGrow: 0 },
-  content: { gap: 20 },
-  titleRow: { flexDirection: 'row', gap: 4 },
-  title: t.text.header3,
-  wide: { flex: 1 },
+  header: { flexDirection: 'row', gap: 4 },
+  title: { ...t.text.header3, flex: 1, minWidth: 0 },
   close: { padding: 4, margin: -4 },
   message: { ...t.text.bodyText2, color: t.colors.slathe_pidgeon, lineHeight: 19 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', gap: 15 },
