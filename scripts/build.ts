@@ -1,8 +1,16 @@
 // Builds the app for the browser into dist, or into the folder that is named.
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { quietExpo, run } from './run.ts';
 
-run('expo', ['export', '-p', 'web', '--output-dir', process.argv[2] ?? 'dist'], {
+const folder = process.argv[2] ?? 'dist';
+run('expo', ['export', '-p', 'web', '--output-dir', folder], {
   ...quietExpo,
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
 });
+
+// The first page waits for the fonts: they load beside the script, not after it.
+const start = join(folder, 'index.html');
+const fonts = globSync('assets/**/*.ttf', { cwd: folder }).map((font) => `<link rel="preload" href="/${font}" as="font" crossorigin fetchpriority="low" />`);
+writeFileSync(start, readFileSync(start, 'utf8').replace('</head>', `${fonts.join('')}</head>`));
