@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { displayName, signedInPerson } from '../api/models/Account';
 import { AccountController } from '../global/AccountController';
@@ -8,7 +8,7 @@ import { strings } from '../l10n';
 import { Navigation } from '../navigation/Navigation';
 import { findOrNull } from '../navigation/scope';
 import { QmAssets } from '../styles/QmAssets';
-import { makeStyles } from '../styles/theme';
+import { makeStyles, useTheme } from '../styles/theme';
 import { GravatarWidget } from './GravatarWidget';
 import { showMenu } from './MainMenu';
 import { OnTapWidget } from './OnTapWidget';
@@ -22,10 +22,15 @@ interface ButtonProps {
   testID?: string;
 }
 
-/** An icon in a bottom bar. */
-export function MenuButton({ icon, label, onTap, testID }: ButtonProps) {
+/** An icon in a bottom bar. While its action is `loading` it turns, and takes no taps. */
+export function MenuButton({ icon, label, loading, onTap, testID }: ButtonProps & { loading?: boolean }) {
   const s = useStyles();
-  return <OnTapWidget testID={testID} aria-label={label} onTap={onTap} style={[s.button, !onTap && s.pale]}>{icon}</OnTapWidget>;
+  const { colors } = useTheme();
+  return (
+    <OnTapWidget testID={testID} aria-label={label} aria-busy={loading} onTap={loading ? undefined : onTap} style={[s.button, !onTap && s.pale]}>
+      {loading ? <ActivityIndicator size={24} color={colors.see_dodgerBlue} /> : icon}
+    </OnTapWidget>
+  );
 }
 
 /** The round button that sticks out of a bottom bar. */

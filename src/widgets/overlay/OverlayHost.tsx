@@ -1,6 +1,6 @@
 // Stands around the pages and shows what global/overlays opens above them.
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -9,7 +9,7 @@ import { onBackButton } from '../../platform/backButton';
 import { makeStyles } from '../../styles/theme';
 import { InformationDialog, PermissionDisclosureDialog, YesNoDialog } from '../dialogs';
 import { ErrorContent } from '../states';
-import { onEscape, useModalFocus } from './modal';
+import { keepFocusOfPages, onEscape, useModalFocus } from './modal';
 import { Sheet } from './Sheet';
 import { SnackBar } from './SnackBar';
 
@@ -21,6 +21,7 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
   // Asked before the pages' own handlers, which are older than the newest overlay.
   useEffect(() => (covered ? onBackButton(overlays.back) : undefined), [covered]);
   useEffect(() => onEscape(overlays.back), []);
+  useEffect(keepFocusOfPages, []);
   return (
     <View style={StyleSheet.absoluteFill}>
       <Layer active={!covered}>{children}</Layer>
@@ -29,10 +30,21 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
           <Shown overlay={overlay} />
         </Layer>
       ))}
+      <Shield key={top?.id} />
       <SnackBar />
     </View>
   );
 });
+
+/** The second tap of a quick double one was meant for what the first has opened or closed an overlay with, not for what stands there now. */
+function Shield() {
+  const [up, setUp] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setUp(false), 300);
+    return () => clearTimeout(timer);
+  }, []);
+  return up && <View style={StyleSheet.absoluteFill} />;
+}
 
 function Layer({ above = false, active, hidden, children }: { above?: boolean; active: boolean; hidden?: boolean; children: ReactNode }) {
   const layer = useModalFocus(active, above);

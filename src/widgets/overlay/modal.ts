@@ -1,6 +1,7 @@
 // Keeps the browser's focus where the user can see it.
 import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
+import { onTopRoute, routes } from '../../navigation/stack';
 import { elementOf, useReachable, type ViewElement } from '../reachable';
 
 const web = Platform.OS === 'web';
@@ -29,6 +30,32 @@ export function useModalFocus(active: boolean, above: boolean) {
   const [opener] = useState(() => (web && above ? document.activeElement : null));
   useEffect(() => (active && above ? takeFocus(layer.current, opener) : undefined), [active, above, layer, opener]);
   return layer;
+}
+
+/** Gives a page its focus back when the user returns to it, so that the keyboard goes on from there and not from the top. */
+export function keepFocusOfPages(): () => void {
+  if (!web) return () => {};
+  const places = new Map<string, HTMLElement>();
+  const remember = ({ target }: FocusEvent) => {
+    const page = routes().at(-1)?.key;
+    // A text field would bring up a phone's keyboard.
+    if (page !== undefined && target instanceof HTMLElement && !target.matches('input, textarea')) places.set(page, target);
+  };
+  const restore = () => {
+    const open = routes();
+    for (const page of places.keys()) if (!open.some(({ key }) => key === page)) places.delete(page);
+    const place = places.get(open.at(-1)?.key ?? '');
+    // Once the page shows again.
+    setTimeout(() => {
+      if (document.activeElement === document.body) place?.focus({ preventScroll: true });
+    });
+  };
+  document.addEventListener('focusin', remember);
+  const stop = onTopRoute(restore);
+  return () => {
+    document.removeEventListener('focusin', remember);
+    stop();
+  };
 }
 
 /** The user has come here by the keyboard, and may need to see more. */

@@ -1,0 +1,11 @@
+import { expect } from 'vitest';
+import { journey } from './harness.ts';
+
+journey('the keyboard goes on from where it was when the user comes back to a page', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  const row = page.getByTestId('contactsListItem').nth(2);
+  await row.press('Enter');
+  await page.getByRole('button', { name: 'Back' }).press('Enter');
+  await expect.poll(() => row.evaluate((element) => element === document.activeElement)).toBe(true);
+});
