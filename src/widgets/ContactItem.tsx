@@ -24,11 +24,12 @@ export function ContactItem({ contact, onTap, onSelect, selected = false }: Prop
   const lines = [
     name && email, reason && strings.inactiveContactReasonLabel(inactiveReasonTexts[reason]), deletedOn && toLongDateTimeFormat(deletedOn),
   ].filter(Boolean);
+  const picture = <GravatarWidget name={name} email={email} size={44} selected={selected} />;
   return (
     <View style={[s.row, selected && s.selected]}>
-      <OnTapWidget role="checkbox" aria-checked={selected} aria-label={name || email} onTap={onSelect} style={s.picture}>
-        <GravatarWidget name={name} email={email} size={44} selected={selected} />
-      </OnTapWidget>
+      {onSelect
+        ? <OnTapWidget role="checkbox" aria-checked={selected} aria-label={name || email} onTap={onSelect} style={s.picture}>{picture}</OnTapWidget>
+        : <View style={s.picture}>{picture}</View>}
       <OnTapWidget testID="contactsListItem" onTap={onTap} onLongPress={onSelect} style={s.tap}>
         <View style={s.texts}>
           <Text numberOfLines={1} style={s.name}>{name || email}</Text>

@@ -25,8 +25,9 @@ import { GravatarWidget, OvalNetworkImageWidget } from '../GravatarWidget';
 import { LevelsList } from '../LevelsList';
 import { ListBoxDefault, ListBoxEcommerce, ListBoxNoThumbnail, ListBoxWithActions } from '../listBoxes';
 import {
-  DividerWidget, ListItemDateInfo, ListItemPriceInfo, ListItemStatsWidget, ListItemWithSubtitle, SelectableItemWidget,
+  BoxWidget, DividerWidget, ListItemDateInfo, ListItemPriceInfo, ListItemStatsWidget, ListItemWithSubtitle, SelectableItemWidget,
 } from '../listItems';
+import { StatItemWidget } from '../statItems';
 import { ExternalThumbnail, HeroQmDetailsThumbnail, QmFileThumbnail, QmThumbnail } from '../Thumbnails';
 import type { Family } from './gallery';
 import { opening } from './overlays';
@@ -110,7 +111,7 @@ function Report() {
     await wait(800);
     setLoading(false);
   };
-  const cards = ['Delivered', 'Opened', 'Clicked'].map((title) => <ListBoxNoThumbnail key={title} title={title} subtitle="1,234" />);
+  const cards = ['Delivered', 'Opened', 'Clicked'].map((title) => <BoxWidget key={title}><StatItemWidget title={title} value="1,234" /></BoxWidget>);
   const filters = <TimeRangeChoiceWidget value={{ value: 'today', set: nothing }} />;
   return (
     <View style={s.page}>

@@ -16,7 +16,7 @@ import { SnackBar } from './SnackBar';
 const motionTime = 200;
 
 export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
-  const { top, list } = overlays;
+  const { top, topRoute, list } = overlays;
   const covered = top !== undefined;
   // Asked before the pages' own handlers, which are older than the newest overlay.
   useEffect(() => (covered ? onBackButton(overlays.back) : undefined), [covered]);
@@ -30,13 +30,13 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
           <Shown overlay={overlay} />
         </Layer>
       ))}
-      <Shield key={top?.id} />
+      <Shield key={`${topRoute} ${top?.id}`} />
       <SnackBar />
     </View>
   );
 });
 
-/** The second tap of a quick double one was meant for what the first has opened or closed an overlay with, not for what stands there now. */
+/** Takes the second tap of a quick double one: it was meant for what the first has opened or closed, not for what stands there now. */
 function Shield() {
   const [up, setUp] = useState(true);
   useEffect(() => {

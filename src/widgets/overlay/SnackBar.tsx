@@ -14,7 +14,7 @@ export const SnackBar = observer(() => {
   if (!bar) return null;
   const fills = { success: colors.greenColor, info: colors.sky_azure, error: colors.redColor, warning: colors.sun_sun };
   const color = bar.type === 'warning' ? colors.graphite_graphite : colors.white;
-  const motion = Easing.out(Easing.circle);
+  const motion = Easing.bezier(0, 0.55, 0.45, 1);
   return (
     <Animated.View
       key={bar.text}
