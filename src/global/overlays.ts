@@ -57,7 +57,7 @@ export interface SnackBar {
 class Overlays {
   list: Overlay[] = [];
   snackBars: SnackBar[] = [];
-  private topRoute = routes().at(-1)?.key;
+  topRoute = routes().at(-1)?.key;
   private opened = 0;
   private timer?: ReturnType<typeof setTimeout>;
 

@@ -10,7 +10,7 @@ import { OnTapWidget } from './OnTapWidget';
 
 interface Props {
   /** Also somebody from the phone book. */
-  contact: Pick<Contact, 'name' | 'email' | 'dayOfCycle' | 'reason' | 'deletedOn'>;
+  contact: Pick<Contact, 'name' | 'email' | 'dayOfCycle' | 'reason' | 'deletedOn'> & { contactId?: string };
   onTap: () => void;
   /** A tap on the picture and a long press anywhere. Without it the row can't be selected. */
   onSelect?: () => void;
@@ -20,11 +20,11 @@ interface Props {
 /** The row of every list of people. */
 export function ContactItem({ contact, onTap, onSelect, selected = false }: Props) {
   const s = useStyles();
-  const { name, email, dayOfCycle, reason, deletedOn } = contact;
+  const { contactId, name, email, dayOfCycle, reason, deletedOn } = contact;
   const lines = [
     name && email, reason && strings.inactiveContactReasonLabel(inactiveReasonTexts[reason]), deletedOn && toLongDateTimeFormat(deletedOn),
   ].filter(Boolean);
-  const picture = <GravatarWidget name={name} email={email} size={44} selected={selected} />;
+  const picture = <GravatarWidget contactId={contactId} name={name} email={email} size={44} selected={selected} />;
   return (
     <View style={[s.row, selected && s.selected]}>
       {onSelect

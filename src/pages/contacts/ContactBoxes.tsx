@@ -30,7 +30,7 @@ export const LatestActivityBox = observer(({ controller: c }: { controller: Cont
   const { state, value } = c.latestActivity;
   return (
     <DetailsBox title={strings.contactActivity}>
-      {state === 'loading' && <View style={s.instead}><ActivityIndicator size={36} color={colors.see_dodgerBlue} /></View>}
+      {state === 'loading' && <View style={s.wait}><ActivityIndicator size={36} color={colors.see_dodgerBlue} /></View>}
       {state === 'error' && <View style={s.instead}><ErrorContent imageWidth={160} onRefresh={c.latestActivity.run} /></View>}
       {state === 'done' && (value
         ? (
@@ -65,7 +65,7 @@ export const SubscriptionBox = ({ details: { createdOn, origin, ipAddress, geolo
 
 export function CustomFieldsBox({ details }: Props) {
   const s = useStyles();
-  const fields = lessImportantCustomFields(details);
+  const fields = lessImportantCustomFields(details).sort((one, other) => (one.name < other.name ? -1 : 1));
   return (
     <DetailsBox testID="customFieldsBox" title={strings.customFields}>
       {fields.length === 0 ? <Text style={s.nothing}>{strings.noCustomFieldsToDisplay}</Text> : (
@@ -101,6 +101,8 @@ export const TagsBox = observer(({ details }: Props) => {
 });
 
 const useStyles = makeStyles((t) => ({
+  // As high as an activity, so that the boxes below stay where they are when it comes.
+  wait: { height: 120, alignItems: 'center', justifyContent: 'center' },
   instead: { alignItems: 'center', paddingTop: 20 },
   activity: { paddingTop: 20 },
   link: { alignItems: 'center', paddingTop: 12 },

@@ -63,7 +63,7 @@ export class ContactDetailsController implements Controller {
   async delete() {
     const { contactId } = this.known;
     const deleted = await confirmDeletion({
-      kind: 'contact', title: strings.deleteContactTitle, message: strings.deleteContactInfo, failed: strings.deleteContactError,
+      kind: 'contact', id: contactId, title: strings.deleteContactTitle, message: strings.deleteContactInfo, failed: strings.deleteContactError,
       run: () => find(QmApi).contacts.delete(contactId),
     });
     if (!deleted) return;

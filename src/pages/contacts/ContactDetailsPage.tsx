@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { allowed } from '../../global/ACLController';
+import { isDeleting } from '../../global/deletion';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController, useRoute } from '../../navigation/page';
@@ -25,7 +26,12 @@ export const ContactDetailsPage = observer(() => {
   const edit = { icon: <QmAssets.editButtonWhite />, label: strings.editContact, onTap: details && (() => void Navigation.contactEdit.push(details)) };
   const bottomBar = (canEdit || canDelete) && (
     <DetailsBottomBar fab={canEdit ? edit : undefined}>
-      {canDelete && <MenuButton testID="deleteIcon" icon={<QmAssets.deleteIcon />} label={strings.tooltipDeleteContact} onTap={() => void c.delete()} />}
+      {canDelete && (
+        <MenuButton
+          testID="deleteIcon" icon={<QmAssets.deleteIcon />} label={strings.tooltipDeleteContact} loading={isDeleting(contact.contactId)}
+          onTap={() => void c.delete()}
+        />
+      )}
     </DetailsBottomBar>
   );
   return (

@@ -30,20 +30,20 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
           <Shown overlay={overlay} />
         </Layer>
       ))}
-      <Shield key={`${topRoute} ${top?.id}`} />
+      <Shield shown={`${topRoute} ${top?.id}`} />
       <SnackBar />
     </View>
   );
 });
 
 /** Takes the second tap of a quick double one: it was meant for what the first has opened or closed, not for what stands there now. */
-function Shield() {
-  const [up, setUp] = useState(true);
+function Shield({ shown }: { shown: string }) {
+  const [settled, settle] = useState(shown);
   useEffect(() => {
-    const timer = setTimeout(() => setUp(false), 300);
+    const timer = setTimeout(() => settle(shown), 300);
     return () => clearTimeout(timer);
-  }, []);
-  return up && <View style={StyleSheet.absoluteFill} />;
+  }, [shown]);
+  return shown !== settled && <View style={StyleSheet.absoluteFill} />;
 }
 
 function Layer({ above = false, active, hidden, children }: { above?: boolean; active: boolean; hidden?: boolean; children: ReactNode }) {
