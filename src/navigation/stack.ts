@@ -18,6 +18,7 @@ export interface Stacks {
 
 const scopes = new Map<string, Scope>();
 const listeners = { root: new Set<(name: string) => void>(), section: new Set<(name: string) => void>() };
+const leaving = new Set<() => void>();
 const top: { [L in Level]?: string } = {};
 let stacks: Stacks | undefined;
 /** What was opened before there was anything to show it. */
@@ -33,6 +34,23 @@ export const routes = (level: Level = 'root'): RouteEntry[] => stacks?.get(level
 
 /** Where a route stands that is open or just opening. */
 export const levelOf = (key: string): Level => (routes().some((r) => r.key === key) ? 'root' : 'section');
+
+/** The user sees this route, or would without what stands above the pages. */
+export const isShown = (key: string): boolean => {
+  const now = routes().at(-1);
+  return now?.key === key || (now?.name === 'main' && routes('section').at(-1)?.key === key);
+};
+
+/** Calls before another route comes to the top, while the old one still stands. */
+export function onLeave(listener: () => void): () => void {
+  leaving.add(listener);
+  return () => leaving.delete(listener);
+}
+
+function show(level: Level, next: RouteEntry[]) {
+  leaving.forEach((listener) => listener());
+  stacks?.set(level, next);
+}
 
 /** What lives with a route. The first route has no opener, so its scope is made when it first shows. */
 export function scopeOf(key: string): Scope {
@@ -71,7 +89,7 @@ export function open(name: string, args: unknown, keep: (routes: RouteEntry[]) =
   const key = `${name}-${++opened}`;
   return new Promise((resolve) => {
     scopes.set(key, new Scope(args, resolve));
-    stacks?.set(level, [...keep(before), { key, name }]);
+    show(level, [...keep(before), { key, name }]);
   });
 }
 
@@ -79,11 +97,11 @@ export function open(name: string, args: unknown, keep: (routes: RouteEntry[]) =
 export function goBack(from?: string): boolean {
   const now = routes();
   if (now.length < 2 || (from !== undefined && now.at(-1)?.key !== from)) return false;
-  stacks?.set('root', now.slice(0, -1));
+  show('root', now.slice(0, -1));
   return true;
 }
 
 export function backUntil(name: string) {
   const at = routes().findLastIndex((r) => r.name === name);
-  if (at >= 0 && at < routes().length - 1) stacks?.set('root', routes().slice(0, at + 1));
+  if (at >= 0 && at < routes().length - 1) show('root', routes().slice(0, at + 1));
 }

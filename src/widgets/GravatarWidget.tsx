@@ -4,6 +4,7 @@ import { generateMd5 } from '../format/md5';
 import { settings } from '../settings';
 import { QmAssets } from '../styles/QmAssets';
 import { makeStyles } from '../styles/theme';
+import { Hero } from './Hero';
 import { NetworkPicture } from './Thumbnails';
 
 interface PictureProps {
@@ -38,12 +39,15 @@ export function OvalNetworkImageWidget({ name, secondary, address, size, selecte
 
 interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address'> {
   email: string;
+  /** The contact whose picture it is: it flies from page to page. */
+  contactId?: string;
 }
 
 /** The picture that somebody has at the avatar service, or the initials. */
-export const GravatarWidget = ({ email, ...rest }: GravatarProps) => (
-  <OvalNetworkImageWidget {...rest} secondary={email} address={`${settings.avatarHost}/avatar/${generateMd5(email)}?d=404`} />
-);
+export function GravatarWidget({ email, contactId, ...rest }: GravatarProps) {
+  const picture = <OvalNetworkImageWidget {...rest} secondary={email} address={`${settings.avatarHost}/avatar/${generateMd5(email)}?d=404`} />;
+  return contactId === undefined ? picture : <Hero tag={`gravatar_${contactId}`}>{picture}</Hero>;
+}
 
 const useStyles = makeStyles((t) => ({
   middle: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },

@@ -4,15 +4,22 @@ import { makeStyles } from '../styles/theme';
 import { DetailsBox } from './DetailsPage';
 import { GravatarWidget } from './GravatarWidget';
 
+interface Props {
+  name: string;
+  email: string;
+  contactId?: string;
+  children?: ReactNode;
+}
+
 /** The first box of a person's page, with the picture half above it. */
-export function PersonBox({ name, email, children }: { name: string; email: string; children?: ReactNode }) {
+export function PersonBox({ children, ...person }: Props) {
   const s = useStyles();
   return (
     <View style={s.room}>
       <DetailsBox>
-        <View style={s.picture}><GravatarWidget name={name} email={email} size={64} /></View>
-        {name !== '' && <Text style={s.name}>{name}</Text>}
-        <Text style={s.email}>{email}</Text>
+        <View style={s.picture}><GravatarWidget {...person} size={64} /></View>
+        {person.name !== '' && <Text style={s.name}>{person.name}</Text>}
+        <Text style={s.email}>{person.email}</Text>
         {children}
       </DetailsBox>
     </View>
@@ -20,7 +27,8 @@ export function PersonBox({ name, email, children }: { name: string; email: stri
 }
 
 const useStyles = makeStyles((t) => ({
-  room: { paddingTop: 32 },
+  // Above the boxes that follow, over which the picture flies.
+  room: { paddingTop: 32, zIndex: 1 },
   picture: { alignItems: 'center', marginTop: -52, marginBottom: 12 },
   name: { ...t.text.header2, textAlign: 'center' },
   email: { ...t.text.bodyText2, textAlign: 'center', marginTop: 4 },

@@ -3,10 +3,10 @@
 import { Image, type ImageContentFit, type ImageSource } from 'expo-image';
 import { type ReactNode, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
 import { apiAddress, authHeaderFor } from '../global/session';
 import { QmAssets } from '../styles/QmAssets';
 import { makeStyles } from '../styles/theme';
+import { Hero } from './Hero';
 import { OnTapWidget } from './OnTapWidget';
 
 interface PictureProps {
@@ -80,11 +80,9 @@ export function QmDetailsThumbnail({ address, smallAddress, relative = false, he
   );
 }
 
-/** The same, fading in as its page opens. */
-export const HeroQmDetailsThumbnail = (props: DetailsProps) => (
-  <Animated.View entering={FadeIn.duration(300)}>
-    <QmDetailsThumbnail {...props} />
-  </Animated.View>
+/** The same, flying in from the list item with the same tag. */
+export const HeroQmDetailsThumbnail = ({ heroTag, ...props }: DetailsProps & { heroTag: string }) => (
+  <Hero tag={heroTag}><QmDetailsThumbnail {...props} /></Hero>
 );
 
 /** A picture from outside of the service, such as a product's. */

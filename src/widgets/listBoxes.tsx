@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { makeStyles } from '../styles/theme';
 import { type ActionItem, ButtonWithActions } from './ButtonWithActions';
+import { Hero } from './Hero';
 import { BoxWidget } from './listItems';
 import { OnTapWidget } from './OnTapWidget';
 import { ExternalThumbnail, QmFileThumbnail, QmThumbnail } from './Thumbnails';
@@ -48,19 +49,22 @@ function PictureRow({ picture, bottom, flat, ...texts }: Texts & { picture: Reac
 
 interface ThumbnailBoxProps extends ListBoxProps {
   thumbnail: string;
+  /** Joins the thumbnail with that of the details page. */
+  heroTag: string;
   /** The thumbnail is a path of the service's API. */
   relative?: boolean;
   /** Stands above the rest. */
   header?: ReactNode;
 }
 
-export function ListBoxDefault({ thumbnail, relative, header, onTap, children, ...content }: ThumbnailBoxProps) {
+export function ListBoxDefault({ thumbnail, heroTag, relative, header, onTap, children, ...content }: ThumbnailBoxProps) {
   const s = useStyles();
+  const picture = <Hero tag={heroTag}><QmThumbnail address={thumbnail} relative={relative} /></Hero>;
   return (
     <View style={s.item}>
       <BoxWidget testID="listBoxDefault" onTap={onTap}>
         {header}
-        <PictureRow {...content} picture={<QmThumbnail address={thumbnail} relative={relative} />} flat={header !== undefined} />
+        <PictureRow {...content} picture={picture} flat={header !== undefined} />
         {children}
       </BoxWidget>
     </View>
@@ -87,17 +91,18 @@ interface FileBoxProps extends Texts {
   preview?: string;
   /** Stands in where there is no preview. */
   icon: ReactNode;
+  heroTag: string;
   actions?: readonly ActionItem[];
   onTap?: () => void;
 }
 
 /** A file or folder, with a button for what can be done with it. */
-export function ListBoxWithActions({ preview, icon, actions, onTap, ...texts }: FileBoxProps) {
+export function ListBoxWithActions({ preview, icon, heroTag, actions, onTap, ...texts }: FileBoxProps) {
   const s = useStyles();
   return (
     <View style={[s.item, s.box, s.withActions]}>
       <OnTapWidget testID="listBoxDefault" onTap={onTap} style={({ pressed }) => [s.row, s.file, actions && s.besideActions, pressed && s.pressed]}>
-        <QmFileThumbnail address={preview} icon={icon} />
+        <Hero tag={heroTag}><QmFileThumbnail address={preview} icon={icon} /></Hero>
         <View style={s.wide}><Lines {...texts} /></View>
       </OnTapWidget>
       {actions && <ButtonWithActions of={texts.title} actions={actions} style={s.more} />}
@@ -127,14 +132,15 @@ export function ListBoxEcommerce({ picture, boxed = true, onTap, children, ...co
 interface PagerItemProps extends ListBoxProps {
   /** A path of the service's API. */
   thumbnail: string;
+  heroTag: string;
 }
 
 /** A related item that fills a page of a pager; the card around the pager is drawn by its owner. */
-export function PagerItemPageBox({ thumbnail, onTap, children, ...content }: PagerItemProps) {
+export function PagerItemPageBox({ thumbnail, heroTag, onTap, children, ...content }: PagerItemProps) {
   const s = useStyles();
   return (
     <OnTapWidget aria-label={content.title} onTap={onTap} style={({ pressed }) => [s.page, pressed && s.pressed]}>
-      <PictureRow {...content} picture={<QmThumbnail address={thumbnail} relative />} />
+      <PictureRow {...content} picture={<Hero tag={heroTag}><QmThumbnail address={thumbnail} relative /></Hero>} />
       {children}
     </OnTapWidget>
   );

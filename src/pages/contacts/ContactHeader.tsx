@@ -15,13 +15,13 @@ interface Props {
 
 export function ContactHeader({ contact, others, onChoose }: Props) {
   const s = useStyles();
-  const { name, email, campaign } = contact;
+  const { contactId, name, email, campaign } = contact;
   const choose = async () => {
     const other = await showSingleChoice({ title: strings.otherLists, items: others, label: (one) => one.campaign?.name ?? '' });
     if (other) onChoose(other);
   };
   return (
-    <PersonBox name={name} email={email}>
+    <PersonBox contactId={contactId} name={name} email={email}>
       <OnTapWidget onTap={others.length > 0 ? () => void choose() : undefined} hitPadding={8} style={s.lists}>
         <Text style={s.list}>{campaign?.name}</Text>
         {others.length > 0 && <Text style={s.others}>{strings.plusNOthers(others.length)}</Text>}

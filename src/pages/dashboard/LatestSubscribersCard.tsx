@@ -23,7 +23,7 @@ export const LatestSubscribersCard = observer(({ card }: CardProps) => {
         <CardRows
           items={contacts} empty={strings.latestSubscribersEmptyState}
           row={(contact) => ({
-            icon: <GravatarWidget name={contact.name} email={contact.email} size={44} />,
+            icon: <GravatarWidget contactId={contact.contactId} name={contact.name} email={contact.email} size={44} />,
             title: contact.name || contact.email,
             lines: [contact.name && contact.email, contact.createdOn && timeAgo(contact.createdOn)],
             onTap: () => Navigation.contactDetails.push(contact),

@@ -100,7 +100,10 @@ function RelatedItems() {
     <View style={[widget.boxDecoration, { paddingBottom: 20 }]}>
       <InfinityViewPager height={150}>
         {['Frühjahrsempfehlungsschreiben', 'Summer sale'].map((title) => (
-          <PagerItemPageBox key={title} thumbnail="/none" title={title} subtitle="Sent to 1,204" third="Greenleaf" bottom={<StatusBoxWidget text="Sent" />} onTap={() => {}} />
+          <PagerItemPageBox
+            key={title} heroTag={title} thumbnail="/none" title={title} subtitle="Sent to 1,204" third="Greenleaf"
+            bottom={<StatusBoxWidget text="Sent" />} onTap={() => {}}
+          />
         ))}
       </InfinityViewPager>
     </View>

@@ -142,7 +142,7 @@ const day = new Date(2024, 2, 5, 17, 8);
 const Cards = () => (
   <>
     <ListBoxDefault
-      thumbnail={page} title="Spring sale" subtitle="Up to 40 % off everything green" third="Customers" onTap={nothing}
+      heroTag="page" thumbnail={page} title="Spring sale" subtitle="Up to 40 % off everything green" third="Customers" onTap={nothing}
       bottom={<ListItemDateInfo label="Sent on" date={day} />}
     >
       <ListItemStatsWidget
@@ -150,7 +150,7 @@ const Cards = () => (
       />
     </ListBoxDefault>
     <ListBoxDefault
-      thumbnail="http://localhost/missing" title={long} subtitle={long} third={long} onTap={nothing}
+      heroTag="page" thumbnail="http://localhost/missing" title={long} subtitle={long} third={long} onTap={nothing}
       bottom={<ListItemDateInfo label="Zuletzt bearbeitet am" />}
     >
       <ListItemStatsWidget
@@ -161,10 +161,10 @@ const Cards = () => (
       title="Welcome new subscribers" subtitle="Workflow" onTap={nothing} bottom={<ListItemDateInfo label="Created on" date={day} />}
     />
     <ListBoxWithActions
-      title="price-list.pdf" subtitle="1.2 MB" third="Mar 5, 2024 5:08 PM" icon={<QmAssets.documentIcon />} onTap={nothing}
+      heroTag="file" title="price-list.pdf" subtitle="1.2 MB" third="Mar 5, 2024 5:08 PM" icon={<QmAssets.documentIcon />} onTap={nothing}
       actions={[{ label: 'Rename', run: nothing }, { label: 'Delete', run: nothing }]}
     />
-    <ListBoxWithActions title="Summer" subtitle="12 files" preview={page} icon={<QmAssets.folderIcon />} onTap={nothing} />
+    <ListBoxWithActions heroTag="summer" title="Summer" subtitle="12 files" preview={page} icon={<QmAssets.folderIcon />} onTap={nothing} />
     <ListBoxEcommerce
       title="Garden shears" subtitle="Physical goods" third="3 variants" onTap={nothing}
       bottom={<><ListItemPriceInfo label="From" amount={12.5} currency="EUR" /><ListItemDateInfo label="Created on" date={day} /></>}
@@ -212,8 +212,8 @@ function Pictures() {
         <QmFileThumbnail icon={<QmAssets.videoIcon />} />
         <QmFileThumbnail address="http://files.example/512x/512x.png" icon={<QmAssets.documentIcon />} />
       </View>
-      <HeroQmDetailsThumbnail address={page} smallAddress={page} height={180} label="Preview" onTap={nothing} />
-      <HeroQmDetailsThumbnail address="x/1" smallAddress="x/2" relative height={180} label="Preview" onTap={nothing} />
+      <HeroQmDetailsThumbnail heroTag="page" address={page} smallAddress={page} height={180} label="Preview" onTap={nothing} />
+      <HeroQmDetailsThumbnail heroTag="page" address="x/1" smallAddress="x/2" relative height={180} label="Preview" onTap={nothing} />
       <View style={{ flexDirection: 'row', gap: 16 }}>
         <GravatarWidget email="anna@example.com" name="Anna Maria Example" size={64} />
         <GravatarWidget email="anna@example.com" name="" size={44} />
