@@ -50,7 +50,7 @@ export const PagedListPage = observer(<T,>({ list, row, noMatch, header, top, di
         }
         return (
           <LegendList
-            {...scroll} data={rows} renderItem={renderItem} extraData={row} contentContainerStyle={content} style={s.list} estimatedItemSize={80}
+            {...scroll} data={rows} renderItem={renderItem} extraData={row} recycleItems estimatedItemSize={80} contentContainerStyle={content} style={s.list}
             onEndReached={list.more} onEndReachedThreshold={1} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag"
             ItemSeparatorComponent={divided ? Divider : undefined} ListHeaderComponent={above} ListFooterComponent={<Below list={list} />}
           />
