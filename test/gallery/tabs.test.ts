@@ -7,7 +7,9 @@ piece('Tabs', 'a section remembers its tab while others come and go, and shows t
   await page.getByText('Content of contactsTab').waitFor();
   // What is swiped sideways itself doesn't take the tabs along.
   await drag(page, [300, 200], [60, 200]);
-  await page.getByText('Another page').waitFor();
+  // While the pager moves, its other page also waits on the far side.
+  const another = page.getByText('Another page').first();
+  await expect.poll(async () => (await another.isVisible()) && (await another.boundingBox())?.x).toBe(0);
   expect(await selected()).toContain('Kontakte');
 
   await page.getByRole('tab', { name: 'Zielgruppensegmente' }).click();
