@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { type ContactDetails, importantField, lessImportantCustomFields, placeName } from '../../api/models/Contact';
 import { toLongDateTimeFormat } from '../../format/dates';
 import { orNotAvailable } from '../../format/texts';
@@ -9,13 +9,13 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
-import { makeStyles, useTheme } from '../../styles/theme';
+import { makeStyles } from '../../styles/theme';
 import { QmTextButton } from '../../widgets/buttons';
 import { ExpandableColumn, ItemValueWithTitleOnTop } from '../../widgets/detailBoxes';
 import { DetailsBox } from '../../widgets/DetailsPage';
 import { originText } from '../../widgets/labels';
+import { Loaded } from '../../widgets/Loaded';
 import { OnTapWidget } from '../../widgets/OnTapWidget';
-import { ErrorContent } from '../../widgets/states';
 import { ActivityContent } from './ActivityContent';
 import type { ContactDetailsController } from './ContactDetailsController';
 import { customFieldText } from './customFieldText';
@@ -24,27 +24,25 @@ interface Props {
   details: ContactDetails;
 }
 
-export const LatestActivityBox = observer(({ controller: c }: { controller: ContactDetailsController }) => {
+export function LatestActivityBox({ controller: c }: { controller: ContactDetailsController }) {
   const s = useStyles();
-  const { colors } = useTheme();
-  const { state, value } = c.latestActivity;
   return (
     <DetailsBox title={strings.contactActivity}>
-      {state === 'loading' && <View style={s.wait}><ActivityIndicator size={36} color={colors.see_dodgerBlue} /></View>}
-      {state === 'error' && <View style={s.instead}><ErrorContent imageWidth={160} onRefresh={c.latestActivity.run} /></View>}
-      {state === 'done' && (value
-        ? (
-          <>
-            <View style={s.activity}><ActivityContent activity={value} /></View>
-            <View style={s.link}>
-              <QmTextButton text={strings.contactViewActivities} onTap={() => void Navigation.contactActivity.push(c.contact)} />
-            </View>
-          </>
-        )
-        : <View style={s.instead}><QmAssets.noData height={100} /><Text style={s.nothing}>{strings.contactLatestNoActivity}</Text></View>)}
+      <Loaded load={c.latestActivity} height={118}>
+        {(activity) => (activity
+          ? (
+            <>
+              <View style={s.activity}><ActivityContent activity={activity} /></View>
+              <View style={s.link}>
+                <QmTextButton text={strings.contactViewActivities} onTap={() => void Navigation.contactActivity.push(c.contact)} />
+              </View>
+            </>
+          )
+          : <View style={s.none}><QmAssets.noData height={100} /><Text style={s.nothing}>{strings.contactLatestNoActivity}</Text></View>)}
+      </Loaded>
     </DetailsBox>
   );
-});
+}
 
 export const ContactInformationBox = ({ details }: Props) => (
   <DetailsBox title={strings.contactInformation}>
@@ -101,9 +99,7 @@ export const TagsBox = observer(({ details }: Props) => {
 });
 
 const useStyles = makeStyles((t) => ({
-  // As high as an activity, so that the boxes below stay where they are when it comes.
-  wait: { height: 120, alignItems: 'center', justifyContent: 'center' },
-  instead: { alignItems: 'center', paddingTop: 20 },
+  none: { alignItems: 'center', paddingTop: 20 },
   activity: { paddingTop: 20 },
   link: { alignItems: 'center', paddingTop: 12 },
   nothing: { ...t.text.bodyText2, lineHeight: 19.5, textAlign: 'center', paddingTop: 16 },

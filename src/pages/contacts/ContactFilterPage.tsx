@@ -19,7 +19,7 @@ export const ContactFilterPage = observer(() => {
   return (
     <AppBarPage title={strings.moreFilters} leading={<AppBarBackButton icon={<QmAssets.xIcon />} />}>
       <LevelsList
-        levels={c.levels} current={c.level} items={c.choices ?? [undefined]} onLevelTap={c.back}
+        levels={c.levels} current={c.level} items={c.choices?.length ? c.choices : [undefined]} onLevelTap={c.back}
         row={(choice) => (choice
           ? <OnTapWidget onTap={choice.choose} style={s.choice}><Text style={s.label}>{choice.label}</Text></OnTapWidget>
           : <FilterValue controller={c} />)}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { toLongDateFormat } from '../../format/dates';
 import { strings } from '../../l10n';
 import { pickDay } from '../../platform/datePicker';
@@ -14,12 +14,13 @@ interface Props {
   controller: ContactFilterController;
 }
 
-/** What stands on a level that has nothing to choose from: a field for the value, or the wait for the choices. */
+/** What stands on a level that has nothing to choose from: a field for the value, the wait for the choices, or that there are none. */
 export const FilterValue = observer(({ controller: c }: Props) => {
   const s = useStyles();
   const { colors } = useTheme();
   if (c.kind === 'date') return <Dates controller={c} />;
   if (c.kind === 'number' || c.kind === 'text') return <Written controller={c} />;
+  if (c.choices) return <Text style={s.none}>{strings.noResultsText}</Text>;
   return (
     <View style={s.wait}>
       {c.options?.state === 'error'
@@ -68,7 +69,8 @@ const Dates = observer(({ controller: c }: Props) => {
   );
 });
 
-const useStyles = makeStyles(() => ({
+const useStyles = makeStyles((t) => ({
   fields: { paddingLeft: 20, paddingVertical: 10, gap: 10 },
+  none: { ...t.text.bodyText2, lineHeight: 19.5, paddingLeft: 10, paddingVertical: 10 },
   wait: { alignItems: 'flex-start', paddingLeft: 20, paddingVertical: 10 },
 }));

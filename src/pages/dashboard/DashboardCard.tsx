@@ -4,7 +4,7 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { AnalyticsController } from '../../global/AnalyticsController';
 import { DashboardController } from '../../global/DashboardController';
@@ -12,9 +12,9 @@ import type { Load } from '../../global/load';
 import type { DashboardItem } from '../../global/SettingsService';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
-import { makeStyles, useTheme } from '../../styles/theme';
+import { makeStyles } from '../../styles/theme';
 import { type ActionItem, ButtonWithActions } from '../../widgets/ButtonWithActions';
-import { ErrorContent } from '../../widgets/states';
+import { Loaded } from '../../widgets/Loaded';
 import { useLeaving } from './useLeaving';
 
 interface Props<T> {
@@ -31,7 +31,6 @@ interface Props<T> {
 
 export const DashboardCard = observer(<T,>({ card, title, load, height, actions = [], children }: Props<T>) => {
   const s = useStyles();
-  const { colors } = useTheme();
   const dashboard = find(DashboardController);
   useEffect(() => reaction(() => dashboard.refreshes, load.run, { fireImmediately: true }), [dashboard, load]);
 
@@ -52,13 +51,7 @@ export const DashboardCard = observer(<T,>({ card, title, load, height, actions 
         <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
         <ButtonWithActions of={title} actions={[...actions, { label: strings.remove, run: remove }]} style={s.more} />
       </View>
-      {load.state === 'done' ? children(load.value as T) : (
-        <View style={s.instead}>
-          {load.state === 'loading'
-            ? <ActivityIndicator size={36} color={colors.see_dodgerBlue} />
-            : <ErrorContent imageWidth={160} onRefresh={load.run} />}
-        </View>
-      )}
+      <Loaded load={load}>{children}</Loaded>
     </Animated.View>
   );
 });
@@ -68,5 +61,4 @@ const useStyles = makeStyles((t) => ({
   header: { flexDirection: 'row', alignItems: 'center', paddingLeft: 20 },
   title: { ...t.text.bodyText4, flex: 1, textTransform: 'uppercase' },
   more: { padding: 14 },
-  instead: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, paddingBottom: 10 },
 }));
