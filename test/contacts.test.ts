@@ -117,6 +117,29 @@ journey('shows a contact at once, and what has failed after another try', async 
 
 const permissions = (...newPermissions: string[]) => ({ body: { campaignPermissions: [], newPermissions } });
 
+journey('a contact\'s picture flies from the list to the contact\'s page and back', async (all) => {
+  const { page } = all;
+  await openContacts(all);
+  // Where the picture is as it sets out; it holds an image or initials, other things that move don't.
+  await page.evaluate(() => {
+    const starts: number[] = [];
+    Object.assign(window, { starts });
+    addEventListener('animationstart', ({ target }) => {
+      const moving = target as Element;
+      if (moving.querySelector('img') || moving.textContent) starts.push(moving.getBoundingClientRect().y);
+    });
+  });
+  const starts = () => page.evaluate(() => (window as unknown as { starts: number[] }).starts);
+  const fifth = await rows(page).nth(4).boundingBox();
+  await rows(page).nth(4).click();
+  await expect.poll(starts).toHaveLength(1);
+  await button(page, 'Back').click();
+  await expect.poll(starts).toHaveLength(2);
+  const [there = 0, back = 0] = await starts();
+  expect(there).toBeGreaterThan((fifth?.y ?? 0) - 100);
+  expect(back).toBeLessThan(there - 100);
+});
+
 journey('offers only what the user has a right to', {
   before: (control) => control.fail('GET', 'accounts/permissions', 200, permissions('contacts_view_all_lists')),
 }, async (all) => {

@@ -6,6 +6,7 @@ import { View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { PageContext } from '../navigation/page';
 import { isShown, onLeave, onTopRoute } from '../navigation/stack';
+import { useMotion } from './motion';
 
 interface Place {
   x: number;
@@ -42,11 +43,15 @@ function arrive({ tag, route, fly }: Standing) {
 
 onTopRoute(() => standing.forEach(arrive));
 
+const flightFrom = (translateX: number, translateY: number, scale: number) => ({
+  animationName: { from: { transform: [{ translateX }, { translateY }, { scale }] } }, animationDuration: 300, animationTimingFunction: 'ease-in-out',
+}) as const;
+
 export function Hero({ tag, children }: { tag: string; children: ReactNode }) {
   const route = useContext(PageContext)?.key;
   const still = useReducedMotion();
   const view = useRef<ComponentRef<typeof View>>(null);
-  const [start, setStart] = useState<{ transform: object[] }>();
+  const [flight, setFlight] = useState<ReturnType<typeof flightFrom>>();
 
   useLayoutEffect(() => {
     if (route === undefined) return;
@@ -57,7 +62,7 @@ export function Hero({ tag, children }: { tag: string; children: ReactNode }) {
       if (still || !to || to.width === 0) return;
       const x = from.x + from.width / 2 - to.x - to.width / 2;
       const y = from.y + from.height / 2 - to.y - to.height / 2;
-      setStart({ transform: [{ translateX: x }, { translateY: y }, { scale: from.width / to.width }] });
+      setFlight(flightFrom(x, y, from.width / to.width));
     };
     const self = { tag, route, place, fly };
     standing.add(self);
@@ -65,9 +70,9 @@ export function Hero({ tag, children }: { tag: string; children: ReactNode }) {
     return () => void standing.delete(self);
   }, [tag, route, still]);
 
-  const flight = start && { animationName: { from: start }, animationDuration: 300, animationTimingFunction: 'ease-in-out' } as const;
+  const motion = useMotion(flight);
   return (
-    <Animated.View style={flight}>
+    <Animated.View style={motion}>
       <View ref={view}>{children}</View>
     </Animated.View>
   );

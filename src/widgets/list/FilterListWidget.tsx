@@ -8,6 +8,7 @@ import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import type { Bound } from '../bound';
+import { useMotion } from '../motion';
 import { ownSwipe } from '../swipes';
 import { ChipFrame, ChipsWidget, ClearIcon, useFieldStyle } from './chips';
 
@@ -37,13 +38,19 @@ export function useFilterEvent() {
   };
 }
 
+function FadingBar({ low, children }: { low?: boolean; children: ReactNode }) {
+  const s = useStyles();
+  const motion = useMotion(fadeIn);
+  return <Animated.View {...ownSwipe} style={[s.bar, low && s.low, motion]}>{children}</Animated.View>;
+}
+
 /** The bar above a list: the search and the page's filters. */
 export function FilterListWidget({ element, filters, low, search, minimumSearchLength = 0 }: FilterBarProps) {
   const s = useStyles();
   const [searching, setSearching] = useState(false);
   return (
     <ElementContext value={element}>
-      <Animated.View key={String(searching)} {...ownSwipe} style={[s.bar, low && s.low, fadeIn]}>
+      <FadingBar key={String(searching)} low={low}>
         {search && searching
           ? <SearchField search={search} minimum={minimumSearchLength} close={() => setSearching(false)} />
           : (
@@ -52,7 +59,7 @@ export function FilterListWidget({ element, filters, low, search, minimumSearchL
               {filters}
             </ScrollView>
           )}
-      </Animated.View>
+      </FadingBar>
     </ElementContext>
   );
 }
