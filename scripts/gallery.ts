@@ -1,13 +1,13 @@
 // Shows the shared views one by one, outside of the app.
 //   node scripts/gallery.ts                  builds the gallery, serves it and prints its address
 //   node scripts/gallery.ts Buttons Dialogs  takes pictures of these pieces: both themes, and with text a third larger
-import { execFileSync } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { extname, join, normalize } from 'node:path';
 import { chromium, type Page } from 'playwright-core';
+import { bundle } from './bundle.ts';
 
 const types: Record<string, string | undefined> = {
   '.html': 'text/html; charset=utf-8', '.js': 'text/javascript; charset=utf-8', '.ttf': 'font/ttf', '.png': 'image/png',
@@ -18,14 +18,7 @@ const html = `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="v
 
 export function buildGallery(): string {
   const folder = mkdtempSync(join(tmpdir(), 'gallery-'));
-  execFileSync(
-    process.execPath,
-    [
-      'node_modules/expo/bin/cli', 'export:embed', '--platform', 'web', '--dev', 'false', '--entry-file', 'src/widgets/gallery/index.tsx',
-      '--bundle-output', join(folder, 'app.js'), '--assets-dest', folder,
-    ],
-    { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' } },
-  );
+  bundle('web', 'src/widgets/gallery/index.tsx', join(folder, 'app.js'), ['--assets-dest', folder]);
   writeFileSync(join(folder, 'index.html'), html);
   return folder;
 }

@@ -1,7 +1,8 @@
 // Loads what a page shows. In its controller:
 //   readonly tag = load(() => find(QmApi).tags.get(this.tagId));
 //   onInit() { void this.tag.run(); }
-// The page reads `tag.state` ('loading', 'done' or 'error') and `tag.value`; `tag.run` also is its retry and its refresh.
+// The page reads `tag.state` ('loading', 'done' or 'error') and `tag.value`; `tag.run` also is its retry,
+// and `tag.refresh` loads anew while the old value goes on showing.
 // Run it again when a choice changes: only the answer to the newest run counts.
 import { action, actionBound, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { find } from '../navigation/scope';

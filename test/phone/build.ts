@@ -1,8 +1,8 @@
-import { execFileSync } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { TestProject } from 'vitest/node';
+import { bundle } from '../../scripts/bundle.ts';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -17,10 +17,8 @@ export default function setup(project: TestProject) {
     return;
   }
   const folder = mkdtempSync(join(tmpdir(), 'quillmere-phone-'));
-  const bundle = join(folder, 'index.android.bundle');
-  execFileSync(process.execPath, [
-    'node_modules/expo/bin/cli', 'export:embed', '--platform', 'android', '--dev', 'false', '--minify', 'false', '--entry-file', 'index.ts', '--bundle-output', bundle,
-  ], { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' } });
-  project.provide('bundle', bundle);
+  const file = join(folder, 'index.android.bundle');
+  bundle('android', 'index.ts', file, ['--minify', 'false']);
+  project.provide('bundle', file);
   return () => rmSync(folder, { recursive: true });
 }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { displayName, signedInPerson } from '../../api/models/Account';
 import { localizedCountryName, orNotAvailable } from '../../format/texts';
 import { AccountController } from '../../global/AccountController';
@@ -20,13 +20,13 @@ import { LoadingState } from '../../widgets/states';
 const logout = () => void find(AuthController).logout();
 const refresh = () => find(AccountController).reload().catch((error: unknown) => find(ErrorController).captureException(error));
 
+const Row = ({ title, value }: { title: string; value?: string }) => <ItemValueWithTitleOnTop title={title} value={orNotAvailable(value)} />;
+
 /** Who is signed in, and the way out. */
 export const AccountPage = observer(() => {
   const account = findOrNull(AccountController)?.account;
   if (!account) return null;
   const { countryCode, timeZone, numberOfEmployees } = account;
-  const rows = (values: Record<string, string | undefined>) =>
-    Object.entries(values).map(([title, value]) => <ItemValueWithTitleOnTop key={title} title={title} value={orNotAvailable(value)} />);
   const name = displayName(account);
   if (find(AuthController).signingOut) return <AppBarPage title={name}><LoadingState /></AppBarPage>;
   return (
@@ -35,29 +35,27 @@ export const AccountPage = observer(() => {
       bottomBar={<DetailsBottomBar><MenuButton testID="logoutMenuButton" icon={<QmAssets.logOutIcon />} label={strings.toolTipLogout} onTap={logout} /></DetailsBottomBar>}
     >
       <PersonBox name={name} email={signedInPerson(account).email}>
-        <View style={{ alignItems: 'center', marginTop: 12 }}><QmTextButton text={strings.logOut} onTap={logout} /></View>
+        <View style={styles.logOut}><QmTextButton text={strings.logOut} onTap={logout} /></View>
       </PersonBox>
       {!account.subUser && (
         <>
           <DetailsBox title={strings.addressAndTime}>
-            {rows({
-              [strings.address]: account.street,
-              [strings.zipPostalCode]: account.zipCode,
-              [strings.city]: account.city,
-              [strings.stateProvinceRegion]: account.state,
-              [strings.country]: localizedCountryName(countryCode.countryCode),
-              [strings.timeZone]: `${timeZone.offset} - ${timeZone.name}`,
-            })}
+            <Row title={strings.address} value={account.street} />
+            <Row title={strings.zipPostalCode} value={account.zipCode} />
+            <Row title={strings.city} value={account.city} />
+            <Row title={strings.stateProvinceRegion} value={account.state} />
+            <Row title={strings.country} value={localizedCountryName(countryCode.countryCode)} />
+            <Row title={strings.timeZone} value={`${timeZone.offset} - ${timeZone.name}`} />
           </DetailsBox>
           <DetailsBox title={strings.businessDetails}>
-            {rows({
-              [strings.company]: account.companyName,
-              [strings.cellPhoneNumber]: account.phone,
-              [strings.numberOfEmployees]: numberOfEmployees && employeesText(numberOfEmployees),
-            })}
+            <Row title={strings.company} value={account.companyName} />
+            <Row title={strings.cellPhoneNumber} value={account.phone} />
+            <Row title={strings.numberOfEmployees} value={numberOfEmployees && employeesText(numberOfEmployees)} />
           </DetailsBox>
         </>
       )}
     </DetailsPage>
   );
 });
+
+const styles = StyleSheet.create({ logOut: { alignItems: 'center', marginTop: 12 } });
