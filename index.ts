@@ -1,5 +1,5 @@
 import { registerRootComponent } from 'expo';
-import { beforeSend } from './src/global/ErrorController';
+import { beforeSend } from './src/global/reporting/ErrorController';
 import { handleBackgroundPush } from './src/global/services';
 import { crashReporter } from './src/platform/crashReporter';
 import { push } from './src/platform/push';

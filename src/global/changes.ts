@@ -4,7 +4,7 @@
 //   contactChanges.follow((id, contact) => …)                              anything else; without a contact it is deleted
 // Another kind of thing gets a line at the end.
 import type { Contact, ContactDetails } from '../api/models/Contact';
-import type { PagedList } from './pagedList';
+import type { PagedList } from './data/pagedList';
 
 type Follower<T> = (id: string, now?: T) => void;
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { find } from '../navigation/scope';
-import { AuthController } from './AuthController';
 import { registerServices } from './services';
-import { SettingsService } from './SettingsService';
+import { AuthController } from './session/AuthController';
+import { SettingsService } from './settings/SettingsService';
 import { startServices } from './testServices';
 
 test('a screen that opens anew in the same run follows the link that opened it', async () => {

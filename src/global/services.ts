@@ -7,18 +7,18 @@ import { YreApi } from '../api/YreApi';
 import { find, findOrNull, observed, register } from '../navigation/scope';
 import type { PushData } from '../platform/push';
 import { settings } from '../settings';
-import { AnalyticsController } from './AnalyticsController';
-import { AuthController } from './AuthController';
-import { ErrorController } from './ErrorController';
-import { LocalNotificationsService } from './LocalNotificationsService';
-import { showPush } from './messageStatsPush';
-import { NotificationsService } from './NotificationsService';
-import { RateAppController } from './RateAppController';
-import { RecentActivityController } from './RecentActivityController';
-import { RemoteConfigController } from './RemoteConfigController';
-import { authHeader, renewToken, serviceClient } from './session';
-import { SettingsService } from './SettingsService';
-import { UrilinkController } from './UrilinkController';
+import { RateAppController } from './home/RateAppController';
+import { RecentActivityController } from './home/RecentActivityController';
+import { LocalNotificationsService } from './push/LocalNotificationsService';
+import { showPush } from './push/messageStatsPush';
+import { NotificationsService } from './push/NotificationsService';
+import { AnalyticsController } from './reporting/AnalyticsController';
+import { ErrorController } from './reporting/ErrorController';
+import { AuthController } from './session/AuthController';
+import { authHeader, renewToken, serviceClient } from './session/session';
+import { UrilinkController } from './session/UrilinkController';
+import { RemoteConfigController } from './settings/RemoteConfigController';
+import { SettingsService } from './settings/SettingsService';
 
 /** What a push message needs too when there is no screen. Counts once in a runtime, whoever comes first. */
 export function initBeforeAppStart() {

@@ -3,7 +3,7 @@ import { OAuthToken } from '../api/models/OAuthToken';
 import { find } from '../navigation/scope';
 import { type RouteEntry, showStacks, sweep } from '../navigation/stack';
 import { initBeforeAppStart, registerServices } from './services';
-import { SettingsService } from './SettingsService';
+import { SettingsService } from './settings/SettingsService';
 
 export interface Sent {
   /** Method and path, such as "GET /v3/accounts/extended". */

@@ -5,8 +5,8 @@ import { useRoute } from '../navigation/page';
 import { levelOf } from '../navigation/stack';
 import { QmAssets } from '../styles/QmAssets';
 import { makeStyles } from '../styles/theme';
-import { AppBarPage } from '../widgets/appBars';
-import { MainBottomBar } from '../widgets/bottomBars';
+import { AppBarPage } from '../widgets/page/appBars';
+import { MainBottomBar } from '../widgets/page/bottomBars';
 
 /** Stands behind the route of a page that isn't built yet. */
 export function ComingPage() {

@@ -1,7 +1,7 @@
 import { Navigation } from '../navigation/Navigation';
 import { useArgs } from '../navigation/page';
-import { AppBarPage } from '../widgets/appBars';
-import { WebPage } from '../widgets/WebPage';
+import { AppBarPage } from '../widgets/page/appBars';
+import { WebPage } from '../widgets/page/WebPage';
 
 /** A web page to read. */
 export function WebViewPage() {

@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
-import { ErrorController } from '../global/ErrorController';
+import { ErrorController } from '../global/reporting/ErrorController';
 import { find } from '../navigation/scope';
-import { ErrorStateWidget } from '../widgets/states';
+import { ErrorStateWidget } from '../widgets/states/states';
 
 /** Shows the error state in place of a page whose views failed, and can build the page again. */
 export class PageFailure extends Component<{ children: ReactNode }, { failed: boolean }> {

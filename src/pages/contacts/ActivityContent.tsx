@@ -4,7 +4,7 @@ import { toLongDateTimeFormat } from '../../format/dates';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import type { TextKey } from '../../widgets/labels';
+import type { TextKey } from '../../widgets/texts/labels';
 
 const looks: { [T in ContactActivityType]?: { Icon: typeof QmAssets.activitySent; text: TextKey } } = {
   send: { Icon: QmAssets.activitySent, text: 'contactActivitySent' },

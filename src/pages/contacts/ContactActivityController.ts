@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 import type { Contact } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { timeRange, type TimeRangeDef } from '../../api/timeRange';
-import { pagedList } from '../../global/pagedList';
+import { pagedList } from '../../global/data/pagedList';
 import { type Controller, find } from '../../navigation/scope';
 
 /** What a contact did with the messages of a period. */

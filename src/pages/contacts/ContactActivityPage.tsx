@@ -4,11 +4,11 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
 import { makeStyles } from '../../styles/theme';
-import { AppBarPage } from '../../widgets/appBars';
-import { bound } from '../../widgets/bound';
+import { BoxWidget } from '../../widgets/boxes/listItems';
 import { TimeRangeChoiceWidget } from '../../widgets/choice/filters';
+import { bound } from '../../widgets/controls/bound';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
-import { BoxWidget } from '../../widgets/listItems';
+import { AppBarPage } from '../../widgets/page/appBars';
 import { ActivityContent } from './ActivityContent';
 import { ContactActivityController } from './ContactActivityController';
 

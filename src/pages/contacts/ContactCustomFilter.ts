@@ -7,7 +7,7 @@ import {
 } from '../../api/search/conditions';
 import { toLongDateFormat } from '../../format/dates';
 import { strings } from '../../l10n';
-import { engagementText, labels } from '../../widgets/labels';
+import { engagementText, labels } from '../../widgets/texts/labels';
 
 export const filterConditions = ['tag', 'score', 'engagement_score', 'subscription_date', 'subscription_method', 'custom'] as const;
 export type FilterCondition = (typeof filterConditions)[number];

@@ -1,9 +1,9 @@
 import type { Contact, ContactDetails } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { contactChanges } from '../../global/changes';
-import { confirmDeletion } from '../../global/deletion';
-import { load } from '../../global/load';
-import { RecentActivityController } from '../../global/RecentActivityController';
+import { confirmDeletion } from '../../global/data/deletion';
+import { load } from '../../global/data/load';
+import { RecentActivityController } from '../../global/home/RecentActivityController';
 import { strings } from '../../l10n';
 import { type Controller, find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';

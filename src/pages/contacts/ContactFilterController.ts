@@ -2,13 +2,13 @@ import { reaction } from 'mobx';
 import type { CustomFieldValue } from '../../api/models/CustomField';
 import { QmApi } from '../../api/QmApi';
 import { type DateRule, type Operator, subscriptionMethods } from '../../api/search/conditions';
-import { AnalyticsController } from '../../global/AnalyticsController';
-import { load } from '../../global/load';
+import { load } from '../../global/data/load';
 import { showErrorSnackBar } from '../../global/overlays';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
-import { engagementText } from '../../widgets/labels';
+import { engagementText } from '../../widgets/texts/labels';
 import {
   type ContactCustomFilter, conditionText, type FilterCondition, filterConditions, methodText, operatorsOf, operatorText, valueKind,
 } from './ContactCustomFilter';

@@ -5,9 +5,9 @@ import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import { AppBarBackButton, AppBarPage } from '../../widgets/appBars';
-import { LevelsList } from '../../widgets/LevelsList';
-import { OnTapWidget } from '../../widgets/OnTapWidget';
+import { LevelsList } from '../../widgets/boxes/LevelsList';
+import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
+import { AppBarBackButton, AppBarPage } from '../../widgets/page/appBars';
 import { ContactFilterController } from './ContactFilterController';
 import { FilterValue } from './FilterValue';
 

@@ -2,9 +2,9 @@ import { Text } from 'react-native';
 import type { Contact } from '../../api/models/Contact';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
+import { PersonBox } from '../../widgets/boxes/PersonBox';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
-import { OnTapWidget } from '../../widgets/OnTapWidget';
-import { PersonBox } from '../../widgets/PersonBox';
+import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
 
 interface Props {
   contact: Contact;

@@ -3,8 +3,8 @@ import type { ContactDetails } from '../../api/models/Contact';
 import { orNotAvailable } from '../../format/texts';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
-import { DetailsBox } from '../../widgets/DetailsPage';
-import { engagementText } from '../../widgets/labels';
+import { DetailsBox } from '../../widgets/page/DetailsPage';
+import { engagementText } from '../../widgets/texts/labels';
 
 const steps = ['#00BAFF', '#099FFC', '#108AFA', '#1678F8', '#1F5EF5'];
 

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { allowed } from '../../global/ACLController';
-import { CampaignsController } from '../../global/CampaignsController';
+import { allowed } from '../../global/account/ACLController';
+import { CampaignsController } from '../../global/account/CampaignsController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
-import { bound } from '../../widgets/bound';
+import { ContactItem } from '../../widgets/boxes/ContactItem';
 import { CampaignsChoiceFilter, SortChoiceWidget } from '../../widgets/choice/filters';
-import { ContactItem } from '../../widgets/ContactItem';
+import { bound } from '../../widgets/controls/bound';
 import { ChipsWidget } from '../../widgets/list/chips';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { filterText } from './ContactCustomFilter';

@@ -6,8 +6,8 @@ import { strings } from '../../l10n';
 import { pickDay } from '../../platform/datePicker';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { QmButton, QmTextButton } from '../../widgets/buttons';
-import { QmDropDownWidget, QmTextField } from '../../widgets/fields';
+import { QmButton, QmTextButton } from '../../widgets/controls/buttons';
+import { QmDropDownWidget, QmTextField } from '../../widgets/controls/fields';
 import type { ContactFilterController } from './ContactFilterController';
 
 interface Props {

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { Text } from 'react-native';
-import { allowed, type Right } from '../../global/ACLController';
+import { allowed, type Right } from '../../global/account/ACLController';
 import { strings } from '../../l10n';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import { MainBottomBar } from '../../widgets/bottomBars';
-import type { TextKey } from '../../widgets/labels';
-import { OnTapWidget } from '../../widgets/OnTapWidget';
-import { TabBarPage } from '../../widgets/TabBarPage';
+import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
+import { MainBottomBar } from '../../widgets/page/bottomBars';
+import { TabBarPage } from '../../widgets/page/TabBarPage';
+import type { TextKey } from '../../widgets/texts/labels';
 import { addContact } from './addContact';
 import { useContacts } from './ContactsPage';
 

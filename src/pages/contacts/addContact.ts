@@ -1,11 +1,11 @@
-import { AnalyticsController } from '../../global/AnalyticsController';
-import { askPermission } from '../../global/devicePermissions';
+import { askPermission } from '../../global/device/devicePermissions';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import type { ContactSource } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
-import { labels } from '../../widgets/labels';
+import { labels } from '../../widgets/texts/labels';
 
 const sources: readonly ContactSource[] = ['manually', 'import_from_device', 'import_multiple_from_device', 'scan_card'];
 

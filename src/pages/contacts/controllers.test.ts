@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import type { CampaignWithSummary } from '../../api/models/Campaign';
 import type { Contact, ContactDetails } from '../../api/models/Contact';
-import { CampaignsController } from '../../global/CampaignsController';
+import { CampaignsController } from '../../global/account/CampaignsController';
 import { contactChanges } from '../../global/changes';
 import { type Reply, type Sent, startServices } from '../../global/testServices';
 import { Navigation } from '../../navigation/Navigation';

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, Text, View } from 'react-native';
 import { uuid } from '../../format/uuid';
-import { SettingsService } from '../../global/SettingsService';
+import { SettingsService } from '../../global/settings/SettingsService';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import { AppBarPage } from '../../widgets/appBars';
-import { BoxWidget } from '../../widgets/listItems';
+import { BoxWidget } from '../../widgets/boxes/listItems';
+import { AppBarPage } from '../../widgets/page/appBars';
 import { type CardType, offeredTypes } from './cardTypes';
 
 /** Closes with the new card, once it has been set up. */

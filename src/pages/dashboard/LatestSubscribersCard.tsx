@@ -3,7 +3,7 @@ import { timeAgo } from '../../format/dates';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useOwnController } from '../../navigation/page';
-import { GravatarWidget } from '../../widgets/GravatarWidget';
+import { GravatarWidget } from '../../widgets/pictures/GravatarWidget';
 import { CardRows } from './CardRows';
 import type { CardProps } from './cardTypes';
 import { chooseCampaigns } from './chooseCampaigns';

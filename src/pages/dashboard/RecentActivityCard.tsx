@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import type { RecentActivityType } from '../../global/RecentActivityItem';
+import type { RecentActivityType } from '../../global/home/RecentActivityItem';
 import { strings } from '../../l10n';
 import { useOwnController } from '../../navigation/page';
 import { QmAssets } from '../../styles/QmAssets';
-import { labels } from '../../widgets/labels';
+import { labels } from '../../widgets/texts/labels';
 import { CardRows } from './CardRows';
 import type { CardProps } from './cardTypes';
 import { DashboardCard } from './DashboardCard';

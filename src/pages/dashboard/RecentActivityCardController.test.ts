@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { RecentActivityController } from '../../global/RecentActivityController';
+import { RecentActivityController } from '../../global/home/RecentActivityController';
 import { signedInAs, startServices } from '../../global/testServices';
 import { find, observed } from '../../navigation/scope';
 import { RecentActivityCardController } from './RecentActivityCardController';

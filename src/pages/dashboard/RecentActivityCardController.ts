@@ -1,8 +1,8 @@
 import { reaction } from 'mobx';
 import { ApiException } from '../../api/ApiException';
 import { contactChanges } from '../../global/changes';
-import { load } from '../../global/load';
-import { RecentActivityController } from '../../global/RecentActivityController';
+import { load } from '../../global/data/load';
+import { RecentActivityController } from '../../global/home/RecentActivityController';
 import { type Controller, find } from '../../navigation/scope';
 import { loadActivity } from './recentActivities';
 

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
-import { allowed, type Right } from '../../global/ACLController';
-import { RateAppController } from '../../global/RateAppController';
-import type { DashboardItem } from '../../global/SettingsService';
+import { allowed, type Right } from '../../global/account/ACLController';
+import { RateAppController } from '../../global/home/RateAppController';
+import type { DashboardItem } from '../../global/settings/SettingsService';
 import { find } from '../../navigation/scope';
 import type { QmAssets } from '../../styles/QmAssets';
-import type { TextKey } from '../../widgets/labels';
+import type { TextKey } from '../../widgets/texts/labels';
 import { chooseCampaigns } from './chooseCampaigns';
 import { LatestSubscribersCard } from './LatestSubscribersCard';
 import { RateAppCard } from './RateAppCard';

@@ -1,4 +1,4 @@
-import { CampaignsController } from '../../global/CampaignsController';
+import { CampaignsController } from '../../global/account/CampaignsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { showMultiChoice } from '../../widgets/choice/multiChoice';

@@ -1,6 +1,6 @@
 import { QmApi } from '../../api/QmApi';
-import { CampaignsController } from '../../global/CampaignsController';
-import type { RecentActivityItem, RecentActivityType } from '../../global/RecentActivityItem';
+import { CampaignsController } from '../../global/account/CampaignsController';
+import type { RecentActivityItem, RecentActivityType } from '../../global/home/RecentActivityItem';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 

@@ -1,14 +1,14 @@
 import { Text, View } from 'react-native';
-import { AnalyticsController } from '../../global/AnalyticsController';
-import { tryOpenMailApp } from '../../global/otherApps';
+import { tryOpenMailApp } from '../../global/device/otherApps';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import { AppBarPage } from '../../widgets/appBars';
-import { QmButton, QmTextButton } from '../../widgets/buttons';
-import { MarkupText } from '../../widgets/MarkupText';
+import { QmButton, QmTextButton } from '../../widgets/controls/buttons';
+import { AppBarPage } from '../../widgets/page/appBars';
+import { MarkupText } from '../../widgets/texts/MarkupText';
 import { MailNotice, useNoticeStyles } from './MailNotice';
 
 const log = (event: string) => find(AnalyticsController).logEvent(event);

@@ -1,8 +1,8 @@
-import { AnalyticsController } from '../../global/AnalyticsController';
-import { RemoteConfigController } from '../../global/RemoteConfigController';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { RemoteConfigController } from '../../global/settings/RemoteConfigController';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
-import { WebPage } from '../../widgets/WebPage';
+import { WebPage } from '../../widgets/page/WebPage';
 import { LogoPage } from './LogoPage';
 
 const firstPage = () => find(RemoteConfigController).text('create_account_link');

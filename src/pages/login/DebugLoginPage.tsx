@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, Text, TextInput } from 'react-native';
-import { AuthController } from '../../global/AuthController';
+import { AuthController } from '../../global/session/AuthController';
 import { find } from '../../navigation/scope';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { QmButton } from '../../widgets/buttons';
-import { LoadingState } from '../../widgets/states';
+import { QmButton } from '../../widgets/controls/buttons';
+import { LoadingState } from '../../widgets/states/states';
 import { LogoPage } from './LogoPage';
 
 /** Signs developers in with an access token from elsewhere. Nothing in the app leads here. */

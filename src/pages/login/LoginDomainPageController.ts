@@ -1,7 +1,7 @@
 import { AnonymousQmApi } from '../../api/AnonymousQmApi';
 import { ApiException } from '../../api/ApiException';
-import { AuthController } from '../../global/AuthController';
-import { ErrorController } from '../../global/ErrorController';
+import { ErrorController } from '../../global/reporting/ErrorController';
+import { AuthController } from '../../global/session/AuthController';
 import { type Controller, find } from '../../navigation/scope';
 
 /** A host name with an optional port, and nothing that could lead the sign-in page elsewhere. */

@@ -1,13 +1,13 @@
 import { ScrollView, Text, View } from 'react-native';
-import { AuthController } from '../../global/AuthController';
+import { AuthController } from '../../global/session/AuthController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { QmButton, QmSecondButton, QmTextButton } from '../../widgets/buttons';
-import { LogoPage } from './LogoPage';
+import { QmButton, QmSecondButton, QmTextButton } from '../../widgets/controls/buttons';
 import { SignUp } from './LoginStartPage';
+import { LogoPage } from './LogoPage';
 
 /** The ways to sign in. */
 export function LoginMethodPage() {

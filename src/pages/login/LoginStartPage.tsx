@@ -2,15 +2,15 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AuthController } from '../../global/AuthController';
-import { RemoteConfigController } from '../../global/RemoteConfigController';
+import { AuthController } from '../../global/session/AuthController';
+import { RemoteConfigController } from '../../global/settings/RemoteConfigController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import { QmButton, SignUpButton } from '../../widgets/buttons';
-import { InfinityViewPager } from '../../widgets/InfinityViewPager';
+import { QmButton, SignUpButton } from '../../widgets/controls/buttons';
+import { InfinityViewPager } from '../../widgets/motion/InfinityViewPager';
 
 /** Welcomes who isn't signed in. */
 export function LoginStartPage() {

@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { Text } from 'react-native';
 import { AnonymousQmApi } from '../../api/AnonymousQmApi';
-import { load } from '../../global/load';
-import { tryOpenMailApp } from '../../global/otherApps';
+import { load } from '../../global/data/load';
+import { tryOpenMailApp } from '../../global/device/otherApps';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
-import { AppBarPage } from '../../widgets/appBars';
-import { QmButton } from '../../widgets/buttons';
-import { MarkupText } from '../../widgets/MarkupText';
-import { ErrorStateWidget } from '../../widgets/states';
+import { QmButton } from '../../widgets/controls/buttons';
+import { AppBarPage } from '../../widgets/page/appBars';
+import { ErrorStateWidget } from '../../widgets/states/states';
+import { MarkupText } from '../../widgets/texts/MarkupText';
 import { MailNotice, useNoticeStyles } from './MailNotice';
 
 class MagicLinkController {

@@ -1,10 +1,10 @@
 import { type ComponentType, useState } from 'react';
 import { ScrollView, type TextInputProps, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
-import { AppBarPage } from '../../widgets/appBars';
-import type { Bound } from '../../widgets/bound';
-import { QmButton } from '../../widgets/buttons';
-import { QmTextField } from '../../widgets/fields';
+import type { Bound } from '../../widgets/controls/bound';
+import { QmButton } from '../../widgets/controls/buttons';
+import { QmTextField } from '../../widgets/controls/fields';
+import { AppBarPage } from '../../widgets/page/appBars';
 
 interface Props extends Pick<TextInputProps, 'keyboardType' | 'autoComplete' | 'placeholder'> {
   title: string;

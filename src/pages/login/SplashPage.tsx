@@ -1,4 +1,4 @@
-import { AuthController } from '../../global/AuthController';
+import { AuthController } from '../../global/session/AuthController';
 import { useController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { LogoPage } from './LogoPage';

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AuthController } from '../../global/AuthController';
+import { AuthController } from '../../global/session/AuthController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import { QmButton, QmTextButton } from '../../widgets/buttons';
-import { LoadingState } from '../../widgets/states';
+import { QmButton, QmTextButton } from '../../widgets/controls/buttons';
+import { LoadingState } from '../../widgets/states/states';
 
 /** How a sign-in or a start gets on: it waits, or it has failed and can be tried again or given up. */
 export const SplashWidget = observer(({ onRefresh }: { onRefresh: () => void }) => {

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { AuthController } from '../../global/AuthController';
+import { AuthController } from '../../global/session/AuthController';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
-import { WebPage } from '../../widgets/WebPage';
+import { WebPage } from '../../widgets/page/WebPage';
 import { LogoPage } from './LogoPage';
 import { SplashWidget } from './SplashWidget';
 import { WebViewLoginPageController } from './WebViewLoginPageController';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'expo-crypto';
-import { AnalyticsController } from '../../global/AnalyticsController';
-import { AuthController } from '../../global/AuthController';
-import { SettingsService } from '../../global/SettingsService';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { AuthController } from '../../global/session/AuthController';
+import { SettingsService } from '../../global/settings/SettingsService';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
 import { crashReporter } from '../../platform/crashReporter';

@@ -1,4 +1,4 @@
-import { MainMenuController } from '../../global/MainMenuController';
+import { MainMenuController } from '../../global/home/MainMenuController';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { SectionNavigator } from '../../navigation/Navigator';
 import { useController } from '../../navigation/page';

@@ -4,8 +4,8 @@ import { Text, View } from 'react-native';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { OnTapWidget } from '../OnTapWidget';
-import { EmptyStateWidget } from '../states';
+import { OnTapWidget } from '../controls/OnTapWidget';
+import { EmptyStateWidget } from '../states/states';
 import { ChoiceSearchWidget } from './ChoiceSearchWidget';
 
 interface Props<T> {

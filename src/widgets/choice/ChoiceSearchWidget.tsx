@@ -3,7 +3,7 @@ import { useRef, useState, type ComponentRef } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
-import type { Bound } from '../bound';
+import type { Bound } from '../controls/bound';
 import { ChipFrame, ClearIcon, useFieldStyle } from '../list/chips';
 
 interface Props extends Pick<TextInputProps, 'autoFocus' | 'keyboardType' | 'maxLength'> {

@@ -6,14 +6,14 @@ import type { CampaignSummary } from '../../api/models/Campaign';
 import type { Shop } from '../../api/models/Shop';
 import { directionOf, type Sort } from '../../api/Sort';
 import { type TimeRangeDef, timeRangeDefs } from '../../api/timeRange';
-import { CampaignsController } from '../../global/CampaignsController';
+import { CampaignsController } from '../../global/account/CampaignsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { useTheme } from '../../styles/theme';
-import type { Bound } from '../bound';
-import { sortText, timeRangeText } from '../labels';
+import type { Bound } from '../controls/bound';
 import { useFilterEvent } from '../list/FilterListWidget';
+import { sortText, timeRangeText } from '../texts/labels';
 import { MultiChoiceWidget } from './multiChoice';
 import { SingleChoiceWidget } from './singleChoice';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
-import { CheckboxFace } from '../controls';
-import { OnTapWidget } from '../OnTapWidget';
+import { OnTapWidget } from '../controls/OnTapWidget';
+import { CheckboxFace } from '../controls/switches';
 
 interface SingleProps {
   label: string;

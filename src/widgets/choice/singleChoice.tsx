@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { showFullScreen, showSheet, type Close } from '../../global/overlays';
-import type { Bound } from '../bound';
+import type { Bound } from '../controls/bound';
 import { ChipsWidget } from '../list/chips';
 import { ChoicePage, ChoiceSheet } from './ChoiceList';
 import { SingleChoiceItem } from './items';

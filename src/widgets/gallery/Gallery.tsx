@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { darkTheme, lightTheme, makeStyles, ThemeScope } from '../../styles/theme';
-import { OnTapWidget } from '../OnTapWidget';
+import { OnTapWidget } from '../controls/OnTapWidget';
 import { OverlayHost } from '../overlay/OverlayHost';
 import { artwork } from './artwork';
 import { barPages } from './bars';

@@ -5,11 +5,11 @@ import { goBack, type RouteEntry, showStacks, sweep } from '../../navigation/sta
 import { onBackButton } from '../../platform/backButton';
 import { QmAssets } from '../../styles/QmAssets';
 import { useTheme } from '../../styles/theme';
-import { AppBarAskToBackButton, AppBarPage } from '../appBars';
-import { DetailsBottomBar, MainBottomBar, MenuButton } from '../bottomBars';
-import { QmButton } from '../buttons';
-import { ItemValueWithTitleOnTop } from '../detailBoxes';
-import { DetailsBox, DetailsPage } from '../DetailsPage';
+import { ItemValueWithTitleOnTop } from '../boxes/detailBoxes';
+import { QmButton } from '../controls/buttons';
+import { AppBarAskToBackButton, AppBarPage } from '../page/appBars';
+import { DetailsBottomBar, MainBottomBar, MenuButton } from '../page/bottomBars';
+import { DetailsBox, DetailsPage } from '../page/DetailsPage';
 import type { Family } from './gallery';
 
 let routes: RouteEntry[] = [];

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useTheme } from '../../styles/theme';
-import { QmButton, QmSecondButton, QmTextButton, QmYellowButton, SignUpButton } from '../buttons';
-import { NeumorphCheckbox, NeumorphSwitch, QmCheckboxWidget, SwitchInfoRow } from '../controls';
-import { QmDropDownWidget, QmTextField } from '../fields';
-import { ColorBoxWidget, DayOfCycleWidget, SkeletonLoadingIndicator, StatusBoxWidget } from '../indicators';
-import { InfoIconWidget } from '../InfoIconWidget';
-import { InfinityViewPager } from '../InfinityViewPager';
-import { PagerItemPageBox } from '../listBoxes';
-import { EmptyStateSmallWidget, EmptyStateWidget, ErrorStateWidget, LoadingState } from '../states';
+import { PagerItemPageBox } from '../boxes/listBoxes';
+import { QmButton, QmSecondButton, QmTextButton, QmYellowButton, SignUpButton } from '../controls/buttons';
+import { QmDropDownWidget, QmTextField } from '../controls/fields';
+import { InfoIconWidget } from '../controls/InfoIconWidget';
+import { NeumorphCheckbox, NeumorphSwitch, QmCheckboxWidget, SwitchInfoRow } from '../controls/switches';
+import { InfinityViewPager } from '../motion/InfinityViewPager';
+import { ColorBoxWidget, DayOfCycleWidget, SkeletonLoadingIndicator, StatusBoxWidget } from '../states/indicators';
+import { EmptyStateSmallWidget, EmptyStateWidget, ErrorStateWidget, LoadingState } from '../states/states';
 import type { Family } from './gallery';
 
 function Buttons() {

@@ -5,30 +5,30 @@ import { Text, View } from 'react-native';
 import type { Sort } from '../../api/Sort';
 import { timeRangeDefs } from '../../api/timeRange';
 import { markup } from '../../format/markup';
-import { pagedList } from '../../global/pagedList';
+import { pagedList } from '../../global/data/pagedList';
 import { initBeforeAppStart } from '../../global/services';
 import { observed } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { bound } from '../bound';
-import { QmTextButton } from '../buttons';
-import { ContactItem } from '../ContactItem';
+import { ContactItem } from '../boxes/ContactItem';
+import { BoxWithTitleNoThumbnail, ExpandableColumn, ItemValueWithTitleOnTop, MessageDetailsTextRow } from '../boxes/detailBoxes';
+import { LevelsList } from '../boxes/LevelsList';
+import { ListBoxDefault, ListBoxEcommerce, ListBoxNoThumbnail, ListBoxWithActions } from '../boxes/listBoxes';
+import {
+  BoxWidget, DividerWidget, ListItemDateInfo, ListItemPriceInfo, ListItemStatsWidget, ListItemWithSubtitle, SelectableItemWidget,
+} from '../boxes/listItems';
+import { SortChoiceWidget, StatusChoiceFilter, TimeRangeChoiceWidget } from '../choice/filters';
 import { SingleChoiceItem } from '../choice/items';
 import { showMultiChoice } from '../choice/multiChoice';
 import { showSingleChoice } from '../choice/singleChoice';
-import { SortChoiceWidget, StatusChoiceFilter, TimeRangeChoiceWidget } from '../choice/filters';
-import { statusText } from '../labels';
+import { bound } from '../controls/bound';
+import { QmTextButton } from '../controls/buttons';
+import { StatItemWidget } from '../figures/statItems';
 import { PagedListPage } from '../list/PagedListPage';
 import { RefreshableCardsWithHeader } from '../list/RefreshableCardsWithHeader';
-import { BoxWithTitleNoThumbnail, ExpandableColumn, ItemValueWithTitleOnTop, MessageDetailsTextRow } from '../detailBoxes';
-import { GravatarWidget, OvalNetworkImageWidget } from '../GravatarWidget';
-import { LevelsList } from '../LevelsList';
-import { ListBoxDefault, ListBoxEcommerce, ListBoxNoThumbnail, ListBoxWithActions } from '../listBoxes';
-import {
-  BoxWidget, DividerWidget, ListItemDateInfo, ListItemPriceInfo, ListItemStatsWidget, ListItemWithSubtitle, SelectableItemWidget,
-} from '../listItems';
-import { StatItemWidget } from '../statItems';
-import { ExternalThumbnail, HeroQmDetailsThumbnail, QmFileThumbnail, QmThumbnail } from '../Thumbnails';
+import { GravatarWidget, OvalNetworkImageWidget } from '../pictures/GravatarWidget';
+import { ExternalThumbnail, HeroQmDetailsThumbnail, QmFileThumbnail, QmThumbnail } from '../pictures/Thumbnails';
+import { statusText } from '../texts/labels';
 import type { Family } from './gallery';
 import { opening } from './overlays';
 

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { markup } from '../../format/markup';
 import { ask, disclose, inform, showErrorSheet, showFlexibleSheet, showFullScreen, showSheet, showSnackBar } from '../../global/overlays';
 import { useTheme } from '../../styles/theme';
-import { QmButton } from '../buttons';
+import { QmButton } from '../controls/buttons';
 import type { Family } from './gallery';
 
 /** Opens at once, and again by its button; shows the result. */

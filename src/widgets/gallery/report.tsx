@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
 import { initBeforeAppStart } from '../../global/services';
 import { makeStyles } from '../../styles/theme';
-import { DetailsBottomBar } from '../bottomBars';
-import { BoxWidget } from '../listItems';
-import { ReportButton } from '../ReportButton';
+import { BoxWidget } from '../boxes/listItems';
+import { ReportButton } from '../figures/ReportButton';
+import { DetailsBottomBar } from '../page/bottomBars';
 import type { Family } from './gallery';
 
 const useStyles = makeStyles((t) => ({

@@ -5,9 +5,9 @@ import { initBeforeAppStart } from '../../global/services';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { type Pages, RootNavigator } from '../../navigation/Navigator';
 import { makeStyles } from '../../styles/theme';
-import { QmButton } from '../buttons';
-import { InfinityViewPager } from '../InfinityViewPager';
-import { type Tab, TabBarPage } from '../TabBarPage';
+import { QmButton } from '../controls/buttons';
+import { InfinityViewPager } from '../motion/InfinityViewPager';
+import { type Tab, TabBarPage } from '../page/TabBarPage';
 import type { Family } from './gallery';
 
 const tabs: Tab[] = [

@@ -2,14 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, TextInput, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { AnalyticsController } from '../../global/AnalyticsController';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import type { Bound } from '../bound';
-import { useMotion } from '../motion';
-import { ownSwipe } from '../swipes';
+import type { Bound } from '../controls/bound';
+import { useMotion } from '../motion/motion';
+import { ownSwipe } from '../motion/swipes';
 import { ChipFrame, ChipsWidget, ClearIcon, useFieldStyle } from './chips';
 
 export interface FilterBarProps {

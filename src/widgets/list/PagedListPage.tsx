@@ -5,12 +5,12 @@ import { LegendList } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, type ReactNode, useCallback, useEffect } from 'react';
 import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
-import type { PagedList } from '../../global/pagedList';
+import type { PagedList } from '../../global/data/pagedList';
 import { strings } from '../../l10n';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { QmTextButton } from '../buttons';
-import { DividerWidget } from '../listItems';
-import { EmptyContent, ErrorContent, LoadingState } from '../states';
+import { DividerWidget } from '../boxes/listItems';
+import { QmTextButton } from '../controls/buttons';
+import { EmptyContent, ErrorContent, LoadingState } from '../states/states';
 import { type FilterBarProps, FilterListWidget } from './FilterListWidget';
 import { ScrollFrame } from './ScrollFrame';
 

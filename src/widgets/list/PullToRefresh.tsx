@@ -4,7 +4,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { useNoClickAfter } from '../swipes';
+import { useNoClickAfter } from '../motion/swipes';
 
 /** What the scrolling view inside takes: `<ScrollView {...scroll}>`. */
 export interface ScrollProps {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
-import { EmptyContent, LoadingState } from '../states';
+import { EmptyContent, LoadingState } from '../states/states';
 import { type FilterBarProps, FilterListWidget } from './FilterListWidget';
 import { ScrollFrame } from './ScrollFrame';
 

@@ -2,8 +2,8 @@ import { type ComponentRef, type ReactElement, type ReactNode, useRef, useState 
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { makeStyles } from '../../styles/theme';
-import { usePageColor } from '../pageColor';
-import { elementOf } from '../reachable';
+import { elementOf } from '../motion/reachable';
+import { usePageColor } from '../page/pageColor';
 import { PullToRefresh, type ScrollProps } from './PullToRefresh';
 
 interface Props {

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { OnTapWidget } from '../OnTapWidget';
+import { OnTapWidget } from '../controls/OnTapWidget';
 
 interface FrameProps {
   active?: boolean;

@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { OnTapWidget } from '../OnTapWidget';
+import { OnTapWidget } from '../controls/OnTapWidget';
 import { isFocusedByKeyboard } from './modal';
 
 interface Props {

@@ -2,7 +2,7 @@
 import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { onTopRoute, routes } from '../../navigation/stack';
-import { elementOf, useReachable, type ViewElement } from '../reachable';
+import { elementOf, useReachable, type ViewElement } from '../motion/reachable';
 
 const web = Platform.OS === 'web';
 

@@ -1,0 +1,43 @@
+import { observable, runInAction } from 'mobx';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+import { ask, type Question, showErrorSnackBar } from '../overlays';
+import { AnalyticsController } from '../reporting/AnalyticsController';
+import { ErrorController } from '../reporting/ErrorController';
+
+interface Deletion extends Question {
+  /** What is deleted, as the analytics events call it. */
+  kind: string;
+  id: string;
+  /** The text that tells of a failure. */
+  failed: string;
+  run: () => Promise<unknown>;
+}
+
+const running = observable.set<string>();
+
+/** Whether the service is just deleting it: its button then waits, `<MenuButton loading={isDeleting(tag.tagId)} …>`. */
+export const isDeleting = (id: string): boolean => running.has(id);
+
+/**
+ * Asks, deletes, and tells when that fails. True once it is gone:
+ *   if (await confirmDeletion({ kind: 'tag', id: tagId, title: …, message: …, failed: …, run: () => find(QmApi).tags.delete(tagId) })) …
+ */
+export async function confirmDeletion({ kind, id, failed, run, ...question }: Deletion): Promise<boolean> {
+  if (isDeleting(id)) return false;
+  const analytics = find(AnalyticsController);
+  analytics.logEvent(`${kind}_delete_action`);
+  if (!(await ask({ yes: strings.delete, no: strings.noDelete, ...question }))) return false;
+  analytics.logEvent(`${kind}_delete_confirmation`);
+  runInAction(() => running.add(id));
+  try {
+    await run();
+    return true;
+  } catch (error) {
+    find(ErrorController).captureException(error);
+    showErrorSnackBar(failed);
+    return false;
+  } finally {
+    runInAction(() => running.delete(id));
+  }
+}

@@ -1,0 +1,53 @@
+// Loads what a page shows. In its controller:
+//   readonly tag = load(() => find(QmApi).tags.get(this.tagId));
+//   onInit() { void this.tag.run(); }
+// The page reads `tag.state` ('loading', 'done' or 'error') and `tag.value`; `tag.run` also is its retry,
+// and `tag.refresh` loads anew while the old value goes on showing.
+// Run it again when a choice changes: only the answer to the newest run counts.
+import { action, actionBound, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { find } from '../../navigation/scope';
+import { ErrorController } from '../reporting/ErrorController';
+
+export type LoadingState = 'loading' | 'done' | 'error';
+
+export class Load<T> {
+  state: LoadingState = 'loading';
+  /** The last answer; it stays while a newer one is on its way. */
+  value?: T;
+  private readonly work: () => Promise<T>;
+  protected latest = 0;
+
+  constructor(work: () => Promise<T>) {
+    this.work = work;
+    makeObservable(this, { state: observable, value: observableRef, set: action, refresh: actionBound });
+  }
+
+  /** Never fails: a failure is reported and shows in `state`. */
+  run = (): Promise<void> => this.start('loading');
+
+  /** The same, but what is there goes on showing until the new value comes. */
+  refresh(): Promise<void> {
+    return this.start(this.state === 'done' ? 'done' : 'loading');
+  }
+
+  private async start(state: LoadingState): Promise<void> {
+    const run = ++this.latest;
+    runInAction(() => (this.state = state));
+    try {
+      const value = await this.work();
+      if (run === this.latest) this.set(value);
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      if (run === this.latest) runInAction(() => (this.state = 'error'));
+    }
+  }
+
+  /** Takes over a value that is known without loading, such as a saved change; a load under way is older and dropped. */
+  set(value: T) {
+    this.latest++;
+    this.value = value;
+    this.state = 'done';
+  }
+}
+
+export const load = <T>(work: () => Promise<T>): Load<T> => new Load(work);

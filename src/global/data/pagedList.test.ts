@@ -1,0 +1,128 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { ApiListResult } from '../../api/RestClient';
+import { register, unregister } from '../../navigation/scope';
+import { ErrorController } from '../reporting/ErrorController';
+import { type PagedList, pagedList } from './pagedList';
+
+const captureException = vi.fn();
+beforeEach(() => {
+  captureException.mockReset();
+  unregister(ErrorController);
+  register(ErrorController, { captureException } as unknown as ErrorController);
+});
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const onlyPage = (data: string[]) => ({ data, pagination: { currentPage: 1, totalItems: 1, totalPages: 1 } });
+const numbers = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
+
+/** A service with these rows, five a page; `asked` are the requests so far. */
+function serviceOf(rows: number[]) {
+  const service = { rows, asked: [] as number[], fails: false };
+  const list = pagedList(async (page) => {
+    service.asked.push(page);
+    const data = service.rows.slice((page - 1) * 5, page * 5);
+    const pagination = { currentPage: page, totalItems: service.rows.length, totalPages: Math.ceil(service.rows.length / 5) };
+    await settle();
+    if (service.fails) throw new Error('offline');
+    return { data, pagination };
+  });
+  return { service, list };
+}
+
+async function loadAll(list: PagedList<number>) {
+  let before: number;
+  do {
+    before = list.items.length;
+    list.more();
+    await settle();
+    await settle();
+  } while (list.items.length > before);
+}
+
+test('loads page after page up to the last one, each once', async () => {
+  const { service, list } = serviceOf(numbers(12));
+  list.more();
+  list.more();
+  expect([list.state, list.isFirst]).toEqual(['loading', true]);
+  await loadAll(list);
+  await loadAll(list);
+  expect(list.items).toEqual(numbers(12));
+  expect(list.total).toBe(12);
+  expect(service.asked).toEqual([1, 2, 3]);
+});
+
+test('keeps the rows when a later page fails, and tries that page again only when told', async () => {
+  const { service, list } = serviceOf(numbers(12));
+  await list.run();
+  service.fails = true;
+  await list.run();
+  list.more();
+  expect([list.state, list.isFirst, list.items.length]).toEqual(['error', false, 5]);
+  service.fails = false;
+  await list.run();
+  expect([list.state, list.items.length]).toEqual(['done', 10]);
+  expect(service.asked).toEqual([1, 2, 2]);
+  expect(captureException).toHaveBeenCalledOnce();
+});
+
+test('drops what was asked for before a reload, but reports its failure', async () => {
+  const answers: { resolve: (page: ApiListResult<string>) => void; reject: (error: Error) => void }[] = [];
+  const list = pagedList<string>(() => new Promise((resolve, reject) => answers.push({ resolve, reject })));
+  list.more();
+  void list.reload();
+  const newest = list.reload();
+  answers[2]!.resolve(onlyPage(['new']));
+  await newest;
+  answers[0]!.resolve(onlyPage(['old']));
+  answers[1]!.reject(new Error('late'));
+  await settle();
+  expect([list.state, list.items]).toEqual(['done', ['new']]);
+  expect(captureException).toHaveBeenCalledOnce();
+});
+
+test('a refresh keeps the rows until the new ones are there', async () => {
+  const { service, list } = serviceOf(numbers(7));
+  await loadAll(list);
+  service.rows = [100, ...numbers(3)];
+  const refreshed = list.refresh();
+  expect(list.items).toEqual(numbers(7));
+  await refreshed;
+  expect(list.items).toEqual([100, 1, 2, 3]);
+});
+
+test.each([
+  { when: 'between two pages', gone: [2] },
+  { when: 'more than a page at once', gone: [1, 2, 3, 4, 5, 6, 7] },
+  { when: 'all that is loaded', gone: numbers(10) },
+  { when: 'while a page is on its way', gone: [1, 4], loading: true },
+])('neither loses nor repeats a row after a removal: $when', async ({ gone, loading }) => {
+  const { service, list } = serviceOf(numbers(23));
+  await list.run();
+  await list.run();
+  if (loading) list.more();
+  service.rows = service.rows.filter((row) => !gone.includes(row));
+  list.remove((row) => gone.includes(row));
+  expect(list.total).toBe(23 - gone.length);
+  await loadAll(list);
+  expect(list.items).toEqual(service.rows);
+});
+
+test.each([
+  { answer: 'an empty list', page: 1, pages: 0, rows: [], asksOn: false },
+  { answer: 'the last page', page: 3, pages: 3, rows: [1], asksOn: false },
+  { answer: 'a page beyond a list that has become shorter', page: 4, pages: 3, rows: [1], asksOn: false },
+  { answer: 'a page before the last', page: 2, pages: 3, rows: [1], asksOn: true },
+])('knows the end: $answer', async ({ page, pages, rows, asksOn }) => {
+  const asked: number[] = [];
+  const list = pagedList(async (n) => {
+    asked.push(n);
+    return asked.length === 1 && page > 1
+      ? { data: [0], pagination: { currentPage: page - 1, totalItems: 9, totalPages: 9 } }
+      : { data: rows, pagination: { currentPage: page, totalItems: 9, totalPages: pages } };
+  });
+  await list.run();
+  if (page > 1) await list.run();
+  const before = asked.length;
+  list.more();
+  expect(asked.slice(before)).toEqual(asksOn ? [page + 1] : []);
+});

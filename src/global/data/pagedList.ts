@@ -1,0 +1,85 @@
+// A list that the service gives page by page. In a page's controller:
+//   readonly tags = pagedList((page) => find(QmApi).tags.list({ page, name: this.search }));
+//   onInit() { return [reaction(() => this.search, this.tags.reload)]; }
+// The list page asks for the first page when it shows, and for the next one near the end of the rows. After a change or a
+// removal at the service: `this.tags.change((tag) => tag.tagId === id, saved)`, `this.tags.remove((tag) => tag.tagId === id)`.
+import { action, actionBound, computed, makeObservable, observable, observableRef, override } from 'mobx';
+import type { ApiListResult } from '../../api/RestClient';
+import { Load } from './load';
+
+export class PagedList<T> extends Load<ApiListResult<T>> {
+  items: readonly T[] = [];
+  /** How many there are in all, once the service has said so. */
+  total?: number;
+  /** The page to load next, or again after a failure; none at the end. */
+  private next: number | undefined = 1;
+  private perPage = 1;
+  /** Rows that the service counted into the pages so far, and that are gone since. */
+  private gone = 0;
+
+  constructor(fetch: (page: number) => Promise<ApiListResult<T>>) {
+    super(() => fetch(this.place.page));
+    makeObservable<this, 'next'>(this, {
+      items: observableRef, total: observable, next: observable, isFirst: computed, set: override, reload: actionBound, refresh: override,
+      change: action, remove: action,
+    });
+  }
+
+  /** Whether the first page isn't there yet, or is being loaded anew. */
+  get isFirst() {
+    return this.next === 1;
+  }
+
+  /** Loads the next page, unless there is none, one is on its way, or the last try has failed: then `run` tries again. */
+  more = () => {
+    if (this.latest === 0 || (this.state === 'done' && this.next !== undefined)) void this.run();
+  };
+
+  /** Starts again with nothing, as for another choice of filters. */
+  reload() {
+    this.items = [];
+    this.total = undefined;
+    return this.refresh();
+  }
+
+  /** Loads the first page anew; the rows stay until it is there. */
+  override refresh() {
+    this.next = 1;
+    this.gone = 0;
+    return this.run();
+  }
+
+  override set(answer: ApiListResult<T>) {
+    const { data, pagination: { currentPage, totalItems, totalPages } } = answer;
+    const isLast = data.length === 0 || currentPage === totalPages || (currentPage > totalPages && !this.isFirst);
+    this.items = this.isFirst ? data : [...this.items, ...data.slice(this.place.skip)];
+    this.total = totalItems;
+    this.next = isLast ? undefined : currentPage + 1;
+    this.perPage = data.length || 1;
+    this.gone = 0;
+    super.set(answer);
+  }
+
+  change(test: (item: T) => boolean, changed: T) {
+    this.items = this.items.map((item) => (test(item) ? changed : item));
+  }
+
+  remove(test: (item: T) => boolean) {
+    const left = this.items.filter((item) => !test(item));
+    const count = this.items.length - left.length;
+    if (count === 0) return;
+    this.items = left;
+    if (!this.isFirst) this.gone += count;
+    if (this.total !== undefined) this.total -= count;
+    // A page that is on its way may have been cut before the removal; without rows nobody scrolls to the next one.
+    if (this.state === 'loading' || (left.length === 0 && this.next !== undefined)) void this.run();
+  }
+
+  /** Where the next rows begin. What has gone moved them up, so that some may stand at the end of an earlier page. */
+  private get place() {
+    const before = ((this.next ?? 1) - 1) * this.perPage - this.gone;
+    return { page: Math.floor(before / this.perPage) + 1, skip: before % this.perPage };
+  }
+}
+
+export const pagedList = <T>(fetch: (page: number) => Promise<ApiListResult<T>>): PagedList<T> => new PagedList(fetch);

@@ -1,0 +1,37 @@
+import { reaction } from 'mobx';
+import { type Controller, find } from '../../navigation/scope';
+import { type DashboardItem, SettingsService } from '../settings/SettingsService';
+
+/** What shows until the user changes something. Their ids are fixed, so that these cards find their settings again at the next start. */
+const firstItems: DashboardItem[] = ['latestSubscribers', 'recentActivity'].map((type) => ({ id: type, type }));
+
+/** The layout of the dashboard: all of its cards, also those that the user's rights hide. There is one while somebody is signed in. */
+export class DashboardController implements Controller {
+  items: DashboardItem[] = firstItems;
+  /** Counts the user's pulls to refresh, which every card follows. */
+  refreshes = 0;
+
+  onInit() {
+    const store = find(SettingsService);
+    this.items = store.dashboardItems ?? firstItems;
+    return [reaction(() => this.items, (items) => (store.dashboardItems = items))];
+  }
+
+  add(item: DashboardItem) {
+    this.items = [...this.items, item];
+  }
+
+  remove(id: string) {
+    this.items = this.items.filter((item) => item.id !== id);
+  }
+
+  /** Puts these cards into this order. The others keep their places. */
+  arrange(ids: readonly string[]) {
+    const arranged = ids.flatMap((id) => this.items.find((item) => item.id === id) ?? []);
+    this.items = this.items.map((item) => (ids.includes(item.id) ? arranged.shift() ?? item : item));
+  }
+
+  refresh() {
+    this.refreshes++;
+  }
+}

@@ -1,0 +1,32 @@
+import { when } from 'mobx';
+import { QmApi } from '../../api/QmApi';
+import { Navigation } from '../../navigation/Navigation';
+import { type Controller, find } from '../../navigation/scope';
+import { localNotifications } from '../../platform/localNotifications';
+import { AnalyticsController } from '../reporting/AnalyticsController';
+import { ErrorController } from '../reporting/ErrorController';
+import { AuthController } from '../session/AuthController';
+import { SettingsService } from '../settings/SettingsService';
+import { newsletterIdOf } from './messageStatsPush';
+
+/** Opens the newsletter of a tapped notification, once the main page stands. */
+export class LocalNotificationsService implements Controller {
+  onInit() {
+    return [localNotifications.onTap((payload) => void this.open(payload))];
+  }
+
+  private async open(payload: string) {
+    const newsletterId = newsletterIdOf(payload);
+    if (!newsletterId || !find(SettingsService).oAuthToken) return;
+    find(AnalyticsController).logEvent('notify_opened', { type: 'message_stats' });
+    try {
+      const auth = find(AuthController);
+      await when(() => auth.isReady);
+      const newsletter = await find(QmApi).newsletters.get(newsletterId);
+      Navigation.main.backUntilMe();
+      void Navigation.newsletterDetails.push({ newsletter });
+    } catch (error) {
+      find(ErrorController).captureException(error);
+    }
+  }
+}

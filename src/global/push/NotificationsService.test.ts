@@ -1,0 +1,71 @@
+import { beforeEach, expect, test } from 'vitest';
+import { find } from '../../navigation/scope';
+import { probe } from '../../platform/probe';
+import { AuthController } from '../session/AuthController';
+import { SettingsService } from '../settings/SettingsService';
+import { type Reply, type Sent, signedInAs, startServices } from '../testServices';
+import { NotificationsService } from './NotificationsService';
+
+const service = startServices();
+const store = find(SettingsService);
+const notifications = find(NotificationsService);
+
+const kinds = ['send_message_stats', 'daily_subscription_stats', 'marketing'];
+const choices = (on: string[]): Reply => ({ body: Object.fromEntries(kinds.map((kind) => [kind, on.includes(kind)])) });
+const answering = (old: Reply) => ({ call }: Sent): Reply => (call === 'GET /v3/mobile/old/permissions' ? old : call.startsWith('GET') ? choices([]) : {});
+const changes = () =>
+  service.sent.filter(({ call }) => !call.startsWith('GET'))
+    .map(({ call, body }) => [call.replace('/v3/mobile/', ''), body?.action, body?.permission].filter(Boolean).join(' '));
+
+beforeEach(async () => {
+  service.answer = () => ({});
+  await find(AuthController).logout();
+  signedInAs('anna');
+  probe().pushToken = 'new';
+  service.sent.length = 0;
+  service.phone.length = 0;
+});
+
+test.each([
+  ['the first registration', undefined, choices([]), ['POST new/notification add send_message_stats']],
+  ['a renewed token keeps the choices', 'old', choices(['marketing']), [
+    'POST new/notification add send_message_stats', 'POST new/permissions delete send_message_stats',
+    'POST new/permissions add marketing', 'DELETE old/notification',
+  ]],
+  ['an old token that the service has forgotten', 'old', { status: 404 }, ['POST new/notification add send_message_stats']],
+  ['an unchanged token', 'new', choices([]), []],
+])('%s', async (_, stored, old, expected) => {
+  store.fcmToken = stored;
+  service.answer = answering(old);
+  await notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded();
+  expect(changes()).toEqual(expected);
+  expect(store.fcmToken).toBe('new');
+});
+
+test('a registration that fails is made again, and only then do messages come in', async () => {
+  service.answer = ({ call }) => ({ status: call.startsWith('POST') ? 500 : 200 });
+  await expect(notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded()).rejects.toMatchObject({ statusCode: 500 });
+  expect([store.fcmToken, probe().deliverPush]).toEqual([undefined, undefined]);
+  service.answer = answering({});
+  await notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded();
+  expect(probe().deliverPush).toBeDefined();
+  probe().renewPushToken?.('newer');
+  await expect.poll(() => store.fcmToken).toBe('newer');
+});
+
+test.each([
+  ['of the statistics', { 'loc-key': 'SEND_MESSAGE_STATS_IN_24H' }, 'anna', 1],
+  ['of another kind', { 'loc-key': 'OTHER' }, 'anna', 0],
+  ['with a field missing', { 'loc-key': 'SEND_MESSAGE_STATS_IN_24H', 'loc-args': '{"id":"n1"}' }, 'anna', 0],
+  ['while nobody is signed in', { 'loc-key': 'SEND_MESSAGE_STATS_IN_24H' }, undefined, 0],
+])('a message %s', async (_, data, user, shown) => {
+  service.answer = answering({});
+  await notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded();
+  if (!user) store.oAuthToken = undefined;
+  const args = JSON.stringify({ id: 'n1', subject: 'Spring', open_percentage: '40', click_percentage: '7' });
+  probe().deliverPush?.({ 'loc-args': args, ...data });
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  const notes = service.phone.filter(([name]) => name === 'showNotification');
+  expect(notes).toHaveLength(shown);
+  if (shown) expect(notes[0]?.[1]).toMatchObject({ payload: '24hNewsletterStats_n1', body: expect.stringMatching(/40.*7/) });
+});

@@ -1,0 +1,126 @@
+import { ApiException } from '../../api/ApiException';
+import type { NotificationPermission } from '../../api/notifications';
+import { QmApi } from '../../api/QmApi';
+import { type Controller, find } from '../../navigation/scope';
+import { onForeground } from '../../platform/foreground';
+import { push } from '../../platform/push';
+import { ErrorController } from '../reporting/ErrorController';
+import { SettingsService } from '../settings/SettingsService';
+import { showPush } from './messageStatsPush';
+
+const isUnknown = (error: unknown) => error instanceof ApiException && error.statusCode === 404;
+
+/** This phone's registration for push messages. The stored token is the one that the service has accepted. */
+export class NotificationsService implements Controller {
+  /** Counts the changes of what the user gets, for whoever shows something that depends on it. */
+  changes = 0;
+  private connections: (() => void)[] = [];
+  /** One change of the registration at a time: each starts from what the one before has stored. */
+  private last: Promise<unknown> = Promise.resolve();
+
+  onInit() {
+    void this.followToken();
+    return [onForeground(() => void this.followToken())];
+  }
+
+  onClose() {
+    this.disconnect();
+  }
+
+  permission = () => push.permission();
+  requestPermission = () => push.requestPermission();
+
+  /** Registers the phone if it isn't yet, and gives the kinds of message that the user wants on it. */
+  async getTokenAndPermissionsAndUpdateInQmIfNeeded(): Promise<NotificationPermission[]> {
+    const token = await push.token();
+    if (!token) return [];
+    await this.register(token);
+    return find(QmApi).notifications.enabledPermissions(token);
+  }
+
+  async are24HMessageStatsEnabled(): Promise<boolean> {
+    const token = await push.token();
+    if (!token) return false;
+    return (await this.choicesOf(token))?.includes('send_message_stats') ?? false;
+  }
+
+  async updateStatus(permission: NotificationPermission, on: boolean) {
+    const token = find(SettingsService).fcmToken;
+    if (!token) throw new Error('This phone is not registered for push messages');
+    const { addPermission, deletePermission } = find(QmApi).notifications;
+    await (on ? addPermission : deletePermission)(token, permission);
+    this.tellChange();
+  }
+
+  /** Removes the registration at the service. */
+  clearToken(): Promise<void> {
+    return this.inTurn(async () => {
+      this.disconnect();
+      const token = find(SettingsService).fcmToken;
+      if (token) await find(QmApi).notifications.delete(token);
+    });
+  }
+
+  /** Listens, and moves the registration when the system has renewed the token, also while the app was away. A failure is made up for next time. */
+  private async followToken() {
+    if (!find(SettingsService).fcmToken) return;
+    try {
+      if (this.connections.length === 0) this.connect();
+      const token = await push.token();
+      if (token) await this.register(token);
+    } catch (error) {
+      find(ErrorController).captureException(error);
+    }
+  }
+
+  private register(token: string): Promise<void> {
+    return this.inTurn(async () => {
+      const store = find(SettingsService);
+      const api = find(QmApi).notifications;
+      const old = store.fcmToken;
+      if (old === token || !store.oAuthToken) return;
+      const choices = old === undefined ? undefined : await this.choicesOf(old);
+      await api.create(token);
+      if (old && choices) {
+        // A new registration has the statistics on and all else off.
+        if (!choices.includes('send_message_stats')) await api.deletePermission(token, 'send_message_stats');
+        await Promise.all(choices.filter((choice) => choice !== 'send_message_stats').map((choice) => api.addPermission(token, choice)));
+        await api.delete(old);
+      }
+      if (!store.oAuthToken) return;
+      store.fcmToken = token;
+      this.connect();
+      this.tellChange();
+    });
+  }
+
+  /** What the user wants on the phone of the token; nothing when the service doesn't know it. */
+  private async choicesOf(token: string): Promise<NotificationPermission[] | undefined> {
+    try {
+      return await find(QmApi).notifications.enabledPermissions(token);
+    } catch (error) {
+      if (isUnknown(error)) return undefined;
+      throw error;
+    }
+  }
+
+  private inTurn(work: () => Promise<void>): Promise<void> {
+    const done = this.last.then(work);
+    this.last = done.catch(() => {});
+    return done;
+  }
+
+  private connect() {
+    this.disconnect();
+    this.connections = [push.onToken(() => void this.followToken()), push.onMessage((data) => void showPush(data))];
+  }
+
+  private disconnect() {
+    this.connections.forEach((end) => end());
+    this.connections = [];
+  }
+
+  private tellChange() {
+    this.changes++;
+  }
+}

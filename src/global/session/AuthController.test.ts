@@ -1,0 +1,123 @@
+import { beforeEach, expect, test } from 'vitest';
+import { find, findOrNull, observed } from '../../navigation/scope';
+import { probe } from '../../platform/probe';
+import { ACLController, allowed } from '../account/ACLController';
+import { CampaignsController } from '../account/CampaignsController';
+import { SettingsService } from '../settings/SettingsService';
+import { type Reply, type Sent, signedInAs, startServices } from '../testServices';
+import { AuthController } from './AuthController';
+
+const service = startServices();
+const store = find(SettingsService);
+const auth = find(AuthController);
+
+const account = {
+  accountId: 'a1', accountTrackingId: 7, firstName: 'Anna', lastName: 'Nowak', email: 'anna@example.com', cryptoHash: 'x',
+  parents: [{ id: 'p1', login: 'boss' }], subUser: [], timeZone: { name: 'Europe/Warsaw', offset: '+01:00' }, billing: { isFreeTrial: false },
+  countryCode: { countryCodeId: '1', countryCode: 'PL' },
+};
+const list = (campaignId: string) => ({ campaignId, name: campaignId, isDefault: 'false', createdOn: '2026-01-01T00:00:00+0000', languageCode: 'EN' });
+const answers: Record<string, Reply> = {
+  'POST /v3/token': { body: { access_token: 'new', refresh_token: 'refresh-new', expires_in: 3600 } },
+  'GET /v3/accounts/extended': { body: account },
+  'GET /v3/accounts/permissions': { body: { campaignPermissions: [], newPermissions: ['contacts_view_all_lists', 'from_the_future'] } },
+  'GET /v3/campaigns/statistics/summary': { status: 403 },
+  'GET /v3/campaigns': { body: [list('A'), list('B')], headers: { currentpage: '1', totalcount: '2', totalpages: '1' } },
+};
+const healthy = ({ call }: Sent): Reply => answers[call] ?? { status: 404 };
+const route = () => service.routes.map(({ name }) => name).join();
+
+beforeEach(async () => {
+  service.answer = healthy;
+  await auth.logout();
+  service.sent.length = 0;
+  service.phone.length = 0;
+});
+
+test('a stored session opens the main page with its lists and rights, and a sign-out leaves nothing of it', async () => {
+  signedInAs('old');
+  store.fcmToken = 'phone';
+  expect(allowed('contactsViewLists')).toBe(false);
+  await auth.handleLoginProcess();
+  expect(route()).toBe('main');
+  expect(auth.isReady).toBe(true);
+  expect(find(CampaignsController)).toMatchObject({ hasSummaries: false, totalSubscribers: 0, campaigns: [{ campaignId: 'A' }, { campaignId: 'B' }] });
+  expect([allowed('contactsViewLists'), allowed('newsletterSelect')]).toEqual([true, false]);
+
+  await Promise.all([auth.logout(), auth.logout()]);
+  expect(service.sent.filter(({ call }) => call === 'DELETE /v3/mobile/phone/notification')).toHaveLength(1);
+  expect(service.sent.at(-1)?.headers.Authorization).toBe('Bearer old');
+  expect(route()).toBe('login');
+  expect(findOrNull(ACLController)).toBeUndefined();
+  expect(store.allValues).toEqual({});
+  expect(auth).toMatchObject({ isLoading: false, hasError: false, isReady: false });
+});
+
+test('a start that fails shows the error, and the retry recovers', async () => {
+  signedInAs('old');
+  service.answer = ({ call }) => (call.endsWith('permissions') ? { status: 500 } : healthy({ call } as Sent));
+  await auth.handleLoginProcess();
+  expect(auth).toMatchObject({ isLoading: false, hasError: true, isReady: false });
+  service.answer = healthy;
+  await auth.startupDownloadProcess();
+  expect(route()).toBe('main');
+});
+
+test('a sign-out during a start ends on the welcome page', async () => {
+  signedInAs('old');
+  let answer!: (reply: Reply) => void;
+  service.answer = ({ call }) => (call.endsWith('extended') ? new Promise((resolve) => (answer = resolve)) : healthy({ call } as Sent));
+  const start = auth.handleLoginProcess();
+  await expect.poll(() => service.sent.length).toBe(1);
+  await auth.logout();
+  answer({ body: account });
+  await start;
+  expect(route()).toBe('login');
+  expect(service.phone.filter(([name]) => name === 'setUser')).toEqual([['setUser', undefined]]);
+});
+
+test('a new sign-in carries nothing of the one before', async () => {
+  await auth.login('code', 'acme.example', 'p1');
+  expect(store).toMatchObject({ xDomain: 'acme.example', parentLogin: 'boss' });
+  expect(service.sent[0]?.headers['X-DOMAIN']).toBe('acme.example');
+  expect(service.sent.at(-1)?.headers).toMatchObject({ 'X-DOMAIN': 'acme.example', 'X-PARENT-LOGIN': 'boss' });
+  await auth.loginMagicLink('link');
+  expect(store).toMatchObject({ xDomain: undefined, parentLogin: undefined });
+});
+
+test('a sign-in whose parent account could not be read enters it after a restart', async () => {
+  service.answer = ({ call }) => (call.startsWith('GET') ? { status: 500 } : healthy({ call } as Sent));
+  await auth.login('code', 'acme.example', 'p1');
+  expect(auth.hasError).toBe(true);
+  service.answer = healthy;
+  await observed(new AuthController()).startupDownloadProcess();
+  expect(store).toMatchObject({ parentLogin: 'boss', parentId: undefined });
+});
+
+test('a sign-in link that comes during a sign-out signs in after it', async () => {
+  signedInAs('old');
+  store.fcmToken = 'phone';
+  let answer!: (reply: Reply) => void;
+  service.answer = ({ call }) => (call.startsWith('DELETE') ? new Promise((resolve) => (answer = resolve)) : healthy({ call } as Sent));
+  const signOut = auth.logout();
+  await expect.poll(() => service.sent.length).toBe(1);
+  const signIn = auth.loginMagicLink('link');
+  answer({});
+  await Promise.all([signOut, signIn]);
+  expect(store.oAuthToken?.refreshToken).toBe('link');
+});
+
+test.each([
+  ['without a token', 'quillmere://login', 'old'],
+  ['with an empty token', 'quillmere://login?token=', 'old'],
+  ['that the service refuses', 'quillmere://login?token=spent', 'old'],
+  ['that the service accepts', 'quillmere://login?a=b&token=good', 'new'],
+])('a sign-in link %s, while a session is stored', async (_, link, accessToken) => {
+  signedInAs('old', 'https://eu.example');
+  service.answer = (request) => (request.body?.refresh_token === 'spent' ? { status: 400 } : healthy(request));
+  probe().openLink?.(link);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(store.oAuthToken?.accessToken).toBe(accessToken);
+  expect(service.sent.some(({ origin }) => origin === 'https://eu.example')).toBe(false);
+  expect(route()).toBe(accessToken === 'new' ? 'splash' : 'login');
+});

@@ -1,0 +1,162 @@
+import * as v from 'valibot';
+import { OAuthToken } from '../../api/models/OAuthToken';
+import { read, type Schema, text } from '../../api/reading';
+import { crashReporter } from '../../platform/crashReporter';
+import { secureStore } from '../../platform/secureStore';
+import { openStore } from '../../platform/store';
+import { RecentActivityItem } from '../home/RecentActivityItem';
+
+const ThemeMode = v.picklist(['system', 'light', 'dark']);
+export type ThemeMode = v.InferOutput<typeof ThemeMode>;
+
+/** A card of the dashboard. */
+export const DashboardItem = v.object({ id: text, type: text });
+export type DashboardItem = v.InferOutput<typeof DashboardItem>;
+
+/** A stored list. A record that can't be read counts as absent, the others stay. */
+const records = <T>(record: Schema<T>) =>
+  v.pipe(v.array(v.fallback(v.nullable(record), null)), v.transform((all) => all.filter((one) => one !== null)));
+
+const flags = [
+  'hideDashboardNotificationsPrompt', 'showAnalyticsToasts', 'showDebugToasts', 'showUnknownEditorElements',
+  'useDebugChatBetaEndpoint', 'isAccessToContactsKey', 'isAccessToCameraKey', 'isAccessToVideoAndImageKey',
+] as const;
+type Flag = (typeof flags)[number];
+const isFlag = (key: string): key is Flag => flags.some((flag) => flag === key);
+
+/**
+ * Everything that the app keeps on the phone for the signed-in user: find(SettingsService).parentLogin = 'anna'.
+ * A value that can't be read counts as absent.
+ */
+export class SettingsService {
+  /** "Send analytics in debug" of the diagnostic page; lasts until the app ends. */
+  sendAnalyticsInDebug = false;
+  private readonly store = openStore('settings');
+  private token?: OAuthToken;
+
+  constructor() {
+    this.token = this.parsed(OAuthToken.schema, 'accessToken', () => secureStore.get('accessToken'));
+  }
+
+  /** The user is signed in exactly while there is one. */
+  get oAuthToken(): OAuthToken | undefined {
+    return this.token;
+  }
+
+  set oAuthToken(token: OAuthToken | undefined) {
+    this.token = token;
+    try {
+      if (token) secureStore.set('accessToken', JSON.stringify(token));
+      else secureStore.wipe('accessToken');
+    } catch (error) {
+      crashReporter.captureException(error);
+    }
+  }
+
+  /** The enterprise's sign-in domain. */
+  get xDomain() {
+    return this.store.getString('xDomain');
+  }
+
+  set xDomain(domain: string | undefined) {
+    this.put('xDomain', domain);
+  }
+
+  get parentLogin() {
+    return this.store.getString('parentLogin');
+  }
+
+  set parentLogin(login: string | undefined) {
+    this.put('parentLogin', login);
+  }
+
+  /** Names the account to work in after a sign-in, until its login is known. */
+  get parentId() {
+    return this.store.getString('parentId');
+  }
+
+  set parentId(id: string | undefined) {
+    this.put('parentId', id);
+  }
+
+  /** The device's push token as the service knows it. */
+  get fcmToken() {
+    return this.store.getString('fcmToken');
+  }
+
+  set fcmToken(token: string | undefined) {
+    this.put('fcmToken', token);
+  }
+
+  get themeMode(): ThemeMode {
+    const mode = this.store.getString('themeMode');
+    return v.is(ThemeMode, mode) ? mode : 'system';
+  }
+
+  updateThemeMode(mode: ThemeMode) {
+    this.store.set('themeMode', mode);
+  }
+
+  get dashboardItems(): DashboardItem[] | undefined {
+    return this.json(records(DashboardItem), 'dashboardItems');
+  }
+
+  set dashboardItems(items: DashboardItem[]) {
+    this.store.set('dashboardItems', JSON.stringify(items));
+  }
+
+  getDashboardItemData<T>(schema: Schema<T>, cardId: string): T | undefined {
+    return this.json(schema, `dashboard_${cardId}`);
+  }
+
+  setDashboardItemData(cardId: string, data: object) {
+    this.store.set(`dashboard_${cardId}`, JSON.stringify(data));
+  }
+
+  getRecentActivity(): RecentActivityItem[] {
+    return this.json(records(RecentActivityItem), 'recent_activity') ?? [];
+  }
+
+  setRecentActivity(items: RecentActivityItem[]) {
+    this.store.set('recent_activity', JSON.stringify(items.map((item) => ({ ...item, timestamp: item.timestamp.getTime() }))));
+  }
+
+  /** A switch that was never set is off, except the one for unknown editor elements. */
+  flag(name: Flag): boolean {
+    return this.store.getBoolean(name) ?? name === 'showUnknownEditorElements';
+  }
+
+  setFlag(name: Flag, on: boolean) {
+    this.store.set(name, on);
+  }
+
+  /** What the diagnostic page lists. The sign-in token isn't among them. */
+  get allValues(): Record<string, string | boolean | undefined> {
+    return Object.fromEntries(this.store.getAllKeys().map((key) => [key, isFlag(key) ? this.flag(key) : this.store.getString(key)]));
+  }
+
+  clear() {
+    this.oAuthToken = undefined;
+    this.store.clearAll();
+  }
+
+  private put(key: string, value: string | undefined) {
+    if (value === undefined) this.store.remove(key);
+    else this.store.set(key, value);
+  }
+
+  private json<T>(schema: Schema<T>, key: string): T | undefined {
+    return this.parsed(schema, key, () => this.store.getString(key));
+  }
+
+  private parsed<T>(schema: Schema<T>, key: string, stored: () => string | undefined): T | undefined {
+    try {
+      const json = stored();
+      return json === undefined ? undefined : read(schema, JSON.parse(json), key);
+    } catch {
+      // Without its cause, whose text can quote the value.
+      crashReporter.captureException(new Error(`The stored value of ${key} can't be read`));
+      return undefined;
+    }
+  }
+}

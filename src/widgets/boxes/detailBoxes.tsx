@@ -1,0 +1,107 @@
+// What the boxes of details pages are made of.
+import { type ReactNode, useState } from 'react';
+import { Text, View } from 'react-native';
+import { strings } from '../../l10n';
+import { makeStyles } from '../../styles/theme';
+import { QmTextButton } from '../controls/buttons';
+import { InfoIconWidget } from '../controls/InfoIconWidget';
+import { BoxWidget, ListItemDateInfo } from './listItems';
+
+interface BoxProps {
+  /** The kind of thing; it shows in capitals. */
+  overline: string;
+  name: string;
+  subtitle: string;
+  date: { label: string; date?: Date };
+  onTap: () => void;
+  children?: ReactNode;
+}
+
+/** The card of a related thing. */
+export function BoxWithTitleNoThumbnail({ overline, name, subtitle, date, onTap, children }: BoxProps) {
+  const s = useStyles();
+  return (
+    <BoxWidget onTap={onTap}>
+      <View style={s.box}>
+        <Text numberOfLines={1} style={s.overline}>{overline.toUpperCase()}</Text>
+        <View style={s.names}>
+          <Text numberOfLines={1} style={s.name}>{name}</Text>
+          <Text numberOfLines={1} style={s.small}>{subtitle}</Text>
+        </View>
+        <ListItemDateInfo {...date} />
+      </View>
+      {children}
+    </BoxWidget>
+  );
+}
+
+/** Shows the first three rows, and all of them when asked. */
+export function ExpandableColumn({ rows }: { rows: readonly ReactNode[] }) {
+  const s = useStyles();
+  const [expanded, setExpanded] = useState(false);
+  return (
+    <View>
+      {expanded ? rows : rows.slice(0, 3)}
+      {rows.length > 3 && (
+        <View style={s.more}>
+          <QmTextButton testID="showMoreButton" text={expanded ? strings.showLess : strings.showMore} onTap={() => setExpanded(!expanded)} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface ValueProps {
+  title: string;
+  value: string;
+  /** Explains the value; text with markup. */
+  information?: string;
+  testID?: string;
+}
+
+export function ItemValueWithTitleOnTop({ title, value, information, testID }: ValueProps) {
+  const s = useStyles();
+  return (
+    <View style={s.item}>
+      <View style={s.titleRow}>
+        <Text style={[s.small, s.wide]}>{title}</Text>
+        {information !== undefined && <InfoIconWidget title={title} description={information} />}
+      </View>
+      <Text testID={testID} style={s.value}>{value}</Text>
+    </View>
+  );
+}
+
+interface RowProps {
+  /** With its colon. */
+  label: string;
+  value: string;
+  maxLines?: number;
+  color?: string;
+}
+
+export function MessageDetailsTextRow({ label, value, maxLines = 1, color }: RowProps) {
+  const s = useStyles();
+  return (
+    <View style={s.textRow}>
+      <Text style={s.label}>{label}</Text>
+      <Text numberOfLines={maxLines} style={[s.small, s.shrink, color !== undefined && { color }]}>{value}</Text>
+    </View>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  box: { padding: 20, gap: 20 },
+  overline: { ...t.text.bodyText4, color: t.colors.lightSlathe_lightSlathe },
+  names: { gap: 4 },
+  name: t.text.header3,
+  small: t.text.bodyText4,
+  more: { alignItems: 'center', padding: 5 },
+  item: { marginTop: 15, gap: 4 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wide: { flex: 1, minWidth: 0 },
+  value: t.text.bodyText1SB,
+  textRow: { flexDirection: 'row', gap: 4 },
+  label: { ...t.text.bodyText4, color: t.colors.graphite_white },
+  shrink: { flexShrink: 1 },
+}));

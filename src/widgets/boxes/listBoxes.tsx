@@ -1,0 +1,165 @@
+// The cards of lists: <ListBoxDefault thumbnail={…} title={…} subtitle={…} bottom={<ListItemDateInfo … />} onTap={…}>…</ListBoxDefault>
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { makeStyles } from '../../styles/theme';
+import { type ActionItem, ButtonWithActions } from '../controls/ButtonWithActions';
+import { OnTapWidget } from '../controls/OnTapWidget';
+import { Hero } from '../pictures/Hero';
+import { ExternalThumbnail, QmFileThumbnail, QmThumbnail } from '../pictures/Thumbnails';
+import { BoxWidget } from './listItems';
+
+interface Texts {
+  title: string;
+  subtitle?: string;
+  third?: string;
+}
+
+interface ListBoxProps extends Texts {
+  /** Stands at the bottom of the texts, such as a date. */
+  bottom?: ReactNode;
+  onTap?: () => void;
+  /** Stands below it all, such as the statistics. */
+  children?: ReactNode;
+}
+
+function Lines({ title, subtitle, third }: Texts) {
+  const s = useStyles();
+  return (
+    <View>
+      <Text numberOfLines={1} style={s.title}>{title}</Text>
+      {subtitle !== undefined && <Text numberOfLines={1} style={s.line}>{subtitle}</Text>}
+      {third !== undefined && <Text numberOfLines={1} style={s.line}>{third}</Text>}
+    </View>
+  );
+}
+
+/** A picture and the texts beside it. */
+function PictureRow({ picture, bottom, flat, ...texts }: Texts & { picture: ReactNode; bottom?: ReactNode; flat?: boolean }) {
+  const s = useStyles();
+  return (
+    <View style={[s.row, flat && s.underHeader]}>
+      {picture}
+      <View style={s.texts}>
+        <Lines {...texts} />
+        {bottom}
+      </View>
+    </View>
+  );
+}
+
+interface ThumbnailBoxProps extends ListBoxProps {
+  thumbnail: string;
+  /** Joins the thumbnail with that of the details page. */
+  heroTag: string;
+  /** The thumbnail is a path of the service's API. */
+  relative?: boolean;
+  /** Stands above the rest. */
+  header?: ReactNode;
+}
+
+export function ListBoxDefault({ thumbnail, heroTag, relative, header, onTap, children, ...content }: ThumbnailBoxProps) {
+  const s = useStyles();
+  const picture = <Hero tag={heroTag}><QmThumbnail address={thumbnail} relative={relative} /></Hero>;
+  return (
+    <View style={s.item}>
+      <BoxWidget testID="listBoxDefault" onTap={onTap}>
+        {header}
+        <PictureRow {...content} picture={picture} flat={header !== undefined} />
+        {children}
+      </BoxWidget>
+    </View>
+  );
+}
+
+export function ListBoxNoThumbnail({ bottom, onTap, children, ...texts }: ListBoxProps) {
+  const s = useStyles();
+  return (
+    <View style={s.item}>
+      <BoxWidget testID="listBoxNoThumbnail" onTap={onTap}>
+        <View style={s.block}>
+          <Lines {...texts} />
+          {bottom}
+        </View>
+        {children}
+      </BoxWidget>
+    </View>
+  );
+}
+
+interface FileBoxProps extends Texts {
+  /** Address of the preview. */
+  preview?: string;
+  /** Stands in where there is no preview. */
+  icon: ReactNode;
+  heroTag: string;
+  actions?: readonly ActionItem[];
+  onTap?: () => void;
+}
+
+/** A file or folder, with a button for what can be done with it. */
+export function ListBoxWithActions({ preview, icon, heroTag, actions, onTap, ...texts }: FileBoxProps) {
+  const s = useStyles();
+  return (
+    <View style={[s.item, s.box, s.withActions]}>
+      <OnTapWidget testID="listBoxDefault" onTap={onTap} style={({ pressed }) => [s.row, s.file, actions && s.besideActions, pressed && s.pressed]}>
+        <Hero tag={heroTag}><QmFileThumbnail address={preview} icon={icon} /></Hero>
+        <View style={s.wide}><Lines {...texts} /></View>
+      </OnTapWidget>
+      {actions && <ButtonWithActions of={texts.title} actions={actions} style={s.more} />}
+    </View>
+  );
+}
+
+interface EcommerceProps extends ListBoxProps {
+  /** Address of a picture outside of the service. */
+  picture?: string;
+  /** Without a box there is no tap either. */
+  boxed?: boolean;
+}
+
+/** Priced goods. */
+export function ListBoxEcommerce({ picture, boxed = true, onTap, children, ...content }: EcommerceProps) {
+  const s = useStyles();
+  const all = (
+    <>
+      <PictureRow {...content} picture={<ExternalThumbnail address={picture} />} />
+      {children}
+    </>
+  );
+  return boxed ? <View style={s.item}><BoxWidget testID="listBoxDefault" onTap={onTap}>{all}</BoxWidget></View> : <View>{all}</View>;
+}
+
+interface PagerItemProps extends ListBoxProps {
+  /** A path of the service's API. */
+  thumbnail: string;
+  heroTag: string;
+}
+
+/** A related item that fills a page of a pager; the card around the pager is drawn by its owner. */
+export function PagerItemPageBox({ thumbnail, heroTag, onTap, children, ...content }: PagerItemProps) {
+  const s = useStyles();
+  return (
+    <OnTapWidget aria-label={content.title} onTap={onTap} style={({ pressed }) => [s.page, pressed && s.pressed]}>
+      <PictureRow {...content} picture={<Hero tag={heroTag}><QmThumbnail address={thumbnail} relative /></Hero>} />
+      {children}
+    </OnTapWidget>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  item: { margin: 10 },
+  box: t.widget.boxDecoration,
+  page: { flex: 1 },
+  pressed: { backgroundColor: t.colors.cloud_bunker, borderRadius: 10 },
+  row: { flexDirection: 'row', padding: 20, gap: 20 },
+  underHeader: { paddingTop: 0 },
+  wide: { flex: 1, minWidth: 0 },
+  texts: { flex: 1, minWidth: 0, minHeight: 104, justifyContent: 'space-between', gap: 8 },
+  title: t.text.header3,
+  line: { ...t.text.bodyText4, marginTop: 4 },
+  block: { padding: 20, gap: 20 },
+  withActions: { flexDirection: 'row', alignItems: 'flex-end' },
+  file: { flex: 1, minWidth: 0 },
+  besideActions: { paddingRight: 0 },
+  more: { paddingLeft: 10, paddingRight: 14, paddingTop: 14, paddingBottom: 20 },
+}));

@@ -1,0 +1,92 @@
+import { ActivityIndicator, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { strings } from '../../l10n';
+import { fonts } from '../../styles/fonts';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { OnTapWidget } from './OnTapWidget';
+
+interface ButtonProps {
+  text: string;
+  /** A button without an action is pale and takes no taps. */
+  onTap?: () => void;
+  /** Shows that the action is running; taps do nothing meanwhile. */
+  loading?: boolean;
+  testID?: string;
+}
+
+interface BaseProps extends ButtonProps {
+  rest: ViewStyle;
+  pressed: ViewStyle;
+  color: string;
+}
+
+function BaseButton({ text, onTap, loading, testID, rest, pressed, color }: BaseProps) {
+  const s = useStyles();
+  const enabled = onTap !== undefined || loading;
+  return (
+    <OnTapWidget
+      testID={testID}
+      aria-label={text}
+      aria-busy={loading}
+      onTap={loading ? () => {} : onTap}
+      style={(state) => [s.button, state.pressed && enabled ? pressed : rest, !enabled && s.disabled]}
+    >
+      <Text style={[s.label, { color }, loading && s.hidden]}>{text}</Text>
+      {loading && (
+        <View style={s.loader}>
+          <ActivityIndicator size={20} color={color} />
+        </View>
+      )}
+    </OnTapWidget>
+  );
+}
+
+export function QmButton(props: ButtonProps) {
+  const { widget, colors } = useTheme();
+  return <BaseButton {...props} rest={widget.buttonHoverDecoration} pressed={widget.buttonDecoration} color={colors.white} />;
+}
+
+export function QmYellowButton(props: ButtonProps) {
+  const { widget, colors } = useTheme();
+  return (
+    <BaseButton {...props} rest={widget.yellowHoverButtonDecoration} pressed={widget.yellowButtonDecoration} color={colors.graphite_graphite} />
+  );
+}
+
+/** The outlined button; `color` is its fill. */
+export function QmSecondButton({ color, ...props }: ButtonProps & { color?: string }) {
+  const { widget, colors } = useTheme();
+  const look = { ...widget.buttonSecondDecoration, paddingHorizontal: 24, paddingVertical: 12, ...(color && { backgroundColor: color }) };
+  return <BaseButton {...props} rest={look} pressed={look} color={colors.see_dodgerBlue} />;
+}
+
+/** A text that acts, as in dialogs. */
+export function QmTextButton({ text, onTap, testID }: ButtonProps) {
+  const s = useStyles();
+  return (
+    <OnTapWidget testID={testID} onTap={onTap} hitPadding={10} style={s.textButton}>
+      <Text style={s.link}>{text}</Text>
+    </OnTapWidget>
+  );
+}
+
+/** The sign-up link of the sign-in pages; switched off, it keeps its place. */
+export function SignUpButton({ enabled, onTap }: { enabled: boolean; onTap: () => void }) {
+  const s = useStyles();
+  if (!enabled) return <View style={s.signUp} />;
+  return (
+    <OnTapWidget onTap={onTap} hitPadding={6} style={s.signUp}>
+      <Text style={s.link}>{strings.signUpFree}</Text>
+    </OnTapWidget>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  button: { paddingHorizontal: 32, paddingVertical: 14, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.4 },
+  label: { fontFamily: fonts.bold, fontSize: 16, textAlign: 'center' },
+  hidden: { opacity: 0 },
+  loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  textButton: { padding: 5 },
+  signUp: { paddingHorizontal: 20, paddingVertical: 10 },
+  link: t.text.link1,
+}));

@@ -1,0 +1,117 @@
+// The fields of forms: a label, a value on a line, and below it what is wrong.
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, Text, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { strings } from '../../l10n';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles, useTheme } from '../../styles/theme';
+import type { Bound } from './bound';
+import { OnTapWidget } from './OnTapWidget';
+
+interface FrameProps {
+  label?: string;
+  labelStyle?: StyleProp<TextStyle>;
+  error?: string;
+  /** Stands below the line at its end, such as the number of letters left. */
+  counter?: ReactNode;
+}
+
+function FieldFrame({ label, labelStyle, error, counter, children }: FrameProps & { children: ReactNode }) {
+  const s = useStyles();
+  return (
+    <View style={s.frame}>
+      {label !== undefined && <Text style={[s.label, labelStyle]}>{label}</Text>}
+      {children}
+      {(error !== undefined || counter !== undefined) && (
+        <View style={s.below}>
+          <Text role="alert" style={s.error}>{error}</Text>
+          {counter}
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface TextFieldProps extends FrameProps, Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> {
+  text: Bound<string>;
+  /** Stands at the end of the line. */
+  suffix?: ReactNode;
+}
+
+/** `<QmTextField label={strings.name} text={bound(c, 'name')} error={c.nameError} />` */
+export const QmTextField = observer(({ label, labelStyle, error, counter, text, suffix, onFocus, onBlur, ...input }: TextFieldProps) => {
+  const s = useStyles();
+  const { colors } = useTheme();
+  const [focused, setFocused] = useState(false);
+  return (
+    <FieldFrame label={label} labelStyle={labelStyle} error={error} counter={counter}>
+      <View style={[s.line, focused && s.focused, error !== undefined && s.wrong]}>
+        <TextInput
+          aria-label={label}
+          placeholderTextColor={colors.slathe_pidgeon}
+          {...input}
+          style={[s.input, input.multiline && s.multiline]}
+          value={text.value}
+          onChangeText={text.set}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+        />
+        {suffix}
+      </View>
+    </FieldFrame>
+  );
+});
+
+interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error'> {
+  label: string;
+  /** The label is only for screen readers where the page shows it itself. */
+  hideLabel?: boolean;
+  value?: string;
+  /** Opens what there is to choose from. */
+  onTap?: () => void;
+  /** Adds a button that takes the value away. */
+  onDelete?: () => void;
+  /** In place of the arrow. */
+  suffix?: ReactNode;
+}
+
+/** Looks like a text field, but is chosen and not typed. */
+export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error }: DropDownProps) {
+  const s = useStyles();
+  return (
+    <FieldFrame label={hideLabel ? undefined : label} labelStyle={labelStyle} error={error}>
+      <View style={[s.line, error !== undefined && s.wrong]}>
+        <OnTapWidget role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} style={s.choice} onTap={onTap}>
+          <Text style={s.value}>{value}</Text>
+          {suffix ?? <QmAssets.selectArrowIcon />}
+        </OnTapWidget>
+        {onDelete && (
+          <OnTapWidget aria-label={`${strings.clear}: ${label}`} hitPadding={10} onTap={onDelete}>
+            <QmAssets.deleteIcon />
+          </OnTapWidget>
+        )}
+      </View>
+    </FieldFrame>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  frame: { alignSelf: 'stretch', paddingTop: 5, paddingBottom: 10 },
+  label: t.text.bodyText2,
+  line: { ...t.widget.formInputDecoration, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  focused: { borderColor: t.colors.see_dodgerBlue },
+  wrong: { borderColor: t.colors.redColor },
+  // The line's padding belongs to the field, so that a tap anywhere on it counts.
+  input: { ...t.text.textInput, flex: 1, minWidth: 0, padding: 0, marginVertical: -10, paddingVertical: 10, outlineStyle: 'solid', outlineWidth: 0 },
+  multiline: { textAlignVertical: 'top', minHeight: 84 },
+  choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: -10, paddingVertical: 10 },
+  value: { ...t.text.header3, flex: 1 },
+  below: { flexDirection: 'row', gap: 8, paddingTop: 4 },
+  error: { ...t.text.bodyText4, flex: 1, color: t.colors.redColor },
+}));

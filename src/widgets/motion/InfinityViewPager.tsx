@@ -1,0 +1,115 @@
+import { Children, type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { strings } from '../../l10n';
+import { makeStyles } from '../../styles/theme';
+import { OnTapWidget } from '../controls/OnTapWidget';
+import { useReachable } from './reachable';
+import { ownSwipe, useNoClickAfter } from './swipes';
+
+interface Props {
+  /** The pages. After the last one comes the first again. */
+  children: ReactNode;
+  /** Of the pages; the dots stand below them. Without it the pager takes the free height. */
+  height?: number;
+  onPageChanged?: (index: number) => void;
+}
+
+const motion = { duration: 220 };
+
+/** Pages to swipe through, with dots below them that tell which one shows. */
+export function InfinityViewPager({ children, height, onPageChanged }: Props) {
+  const s = useStyles();
+  const pages = Children.toArray(children);
+  const [width, setWidth] = useState(0);
+  /** Counts on without an end; the page is its remainder. */
+  const [position, setPosition] = useState(0);
+  const shown = useSharedValue(0);
+  const start = useSharedValue(0);
+  /** Where the page rests or is on its way to: a new swipe can begin before `position` has followed the last one. */
+  const goal = useSharedValue(0);
+  const swiped = useSharedValue(false);
+  const view = useNoClickAfter(swiped);
+  const indexOf = (at: number) => ((at % pages.length) + pages.length) % pages.length;
+  const current = indexOf(position);
+
+  const settle = (at: number) => {
+    if (at === position) return;
+    setPosition(at);
+    onPageChanged?.(indexOf(at));
+  };
+  const goTo = (index: number) => {
+    const at = position + index - current;
+    // From further away it comes as a neighbour does: only neighbours are there to be seen.
+    if (at !== position) shown.value = at - Math.sign(at - position);
+    shown.value = withTiming(at, motion);
+    goal.value = at;
+    settle(at);
+  };
+  const pan = usePanGesture({
+    enabled: pages.length > 1 && width > 0,
+    activeOffsetX: [-10, 10],
+    failOffsetY: [-10, 10],
+    onBegin: () => {
+      'worklet';
+      swiped.set(false);
+    },
+    onActivate: () => {
+      'worklet';
+      swiped.set(true);
+      start.value = shown.value;
+    },
+    onUpdate: ({ translationX }) => {
+      'worklet';
+      shown.value = Math.max(goal.value - 1, Math.min(goal.value + 1, start.value - translationX / width));
+    },
+    onDeactivate: ({ translationX, velocityX }) => {
+      'worklet';
+      const flung = Math.abs(velocityX) > 400 ? -Math.sign(velocityX) * 0.5 : 0;
+      goal.value += Math.max(-1, Math.min(1, Math.round(flung - translationX / width)));
+      shown.value = withTiming(goal.value, motion);
+      scheduleOnRN(settle, goal.value);
+    },
+  });
+  const move = useAnimatedStyle(() => ({ transform: [{ translateX: -shown.value * width }] }));
+  const mounted = pages.length > 1 ? [position - 1, position, position + 1] : [position];
+  return (
+    <View ref={view} {...ownSwipe} style={height === undefined && s.pager}>
+      <GestureDetector gesture={pan} touchAction="pan-y">
+        <View style={[s.window, height === undefined ? s.free : { height }]} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+          <Animated.View style={[s.pager, move]}>
+            {width > 0 && mounted.map((at) => (
+              <Page key={at} shown={at === position} left={at * width} width={width}>{pages[indexOf(at)]}</Page>
+            ))}
+          </Animated.View>
+        </View>
+      </GestureDetector>
+      <View style={s.dots}>
+        {pages.map((_, i) => (
+          <OnTapWidget
+            key={i} testID="dotIndicatorWidget" aria-label={strings.pageOf(i + 1, pages.length)} aria-current={i === current}
+            hitPadding={{ horizontal: 3, vertical: 12 }} style={[s.dot, i === current && s.current]} onTap={() => goTo(i)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function Page({ shown, left, width, children }: { shown: boolean; left: number; width: number; children: ReactNode }) {
+  const s = useStyles();
+  const page = useReachable(shown);
+  return <View ref={page} aria-hidden={!shown} style={[s.page, { left, width }]}>{children}</View>;
+}
+
+const useStyles = makeStyles((t) => ({
+  pager: { flex: 1, alignSelf: 'stretch' },
+  window: { overflow: 'hidden' },
+  free: { flex: 1 },
+  page: { position: 'absolute', top: 0, bottom: 0 },
+  dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6, paddingTop: 12 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: t.colors.silver_slathe },
+  current: { backgroundColor: t.colors.see_dodgerBlue },
+}));

@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard, useWindowDimensions } from 'react-native';
+import { TabBar, TabView } from 'react-native-tab-view';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { Navigation, type PageName } from '../../navigation/Navigation';
+import { PageView } from '../../navigation/Navigator';
+import { useRoute } from '../../navigation/page';
+import { find } from '../../navigation/scope';
+import { levelOf, onTopRoute } from '../../navigation/stack';
+import { crashReporter } from '../../platform/crashReporter';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { AppBarPage } from './appBars';
+
+export interface Tab {
+  title: string;
+  page: PageName;
+}
+
+interface Props {
+  /** A text, or a view in its place. */
+  title: ReactNode;
+  /** Those that the user may see; they can change while the page is open. */
+  tabs: readonly Tab[];
+  tabToOpen?: PageName;
+  bottomBar?: (tab: PageName) => ReactNode;
+  /** White or black all over, in place of the usual colour of pages. */
+  white?: boolean;
+}
+
+function tellScreen(page: PageName) {
+  const { screenName } = Navigation[page];
+  if (screenName) find(AnalyticsController).sendCurrentScreen(screenName);
+  crashReporter.addBreadcrumb({ category: 'navigation', type: 'navigation', message: `Tab selected: ${screenName ?? page}` });
+}
+
+/** A section made of tabs, each of which is a page of the route table. */
+export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }: Props) => {
+  const s = useStyles();
+  const { colors } = useTheme();
+  const { width } = useWindowDimensions();
+  const route = useRoute();
+  const [chosen, choose] = useState(tabToOpen);
+  // The first tab takes over from one that the user may not see any more.
+  const current = (tabs.find(({ page }) => page === chosen) ?? tabs[0])?.page;
+  useEffect(() => {
+    if (!current) return;
+    choose(current);
+    Keyboard.dismiss();
+    tellScreen(current);
+    const around = levelOf(route.key) === 'section' ? 'main' : route.name;
+    return onTopRoute((name) => {
+      if (name === around) tellScreen(current);
+    });
+  }, [current]);
+
+  const color = white ? colors.white_black : colors.cloud_bunker;
+  return (
+    <AppBarPage title={title} color={color} bottomBar={current && bottomBar?.(current)}>
+      {current && (
+        <TabView
+          lazy commonOptions={{ labelStyle: s.label }}
+          navigationState={{ index: tabs.findIndex(({ page }) => page === current), routes: tabs.map((tab) => ({ key: tab.page, title: tab.title })) }}
+          onIndexChange={(index) => choose(tabs[index]?.page)}
+          initialLayout={{ width }}
+          renderScene={({ route: { key } }) => <PageView name={key as PageName} />}
+          renderTabBar={(props) => (
+            <TabBar
+              {...props} scrollEnabled style={[s.bar, { backgroundColor: color }]} contentContainerStyle={s.tabs} tabStyle={s.tab} indicatorStyle={s.indicator}
+              activeColor={colors.graphite_white} inactiveColor={colors.slathe_lightSlathe} pressColor="transparent"
+            />
+          )}
+        />
+      )}
+    </AppBarPage>
+  );
+});
+
+const useStyles = makeStyles((t) => ({
+  bar: { ...t.widget.tabBarLineDecoration },
+  // The first tab's text stands in line with the page's title.
+  tabs: { paddingLeft: 2 },
+  tab: { width: 'auto', minHeight: 44, paddingHorizontal: 14, paddingVertical: 6 },
+  // The tab view's own weight would keep a phone from finding the font.
+  label: { ...t.text.tabName, fontWeight: 'normal' },
+  indicator: { ...t.widget.tabBarIndicatorDecoration, height: 4, bottom: -2 },
+}));

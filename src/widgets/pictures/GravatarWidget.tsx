@@ -1,0 +1,59 @@
+import { Text, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { generateMd5 } from '../../format/md5';
+import { settings } from '../../settings';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles } from '../../styles/theme';
+import { Hero } from './Hero';
+import { NetworkPicture } from './Thumbnails';
+
+interface PictureProps {
+  /** Gives the initials, or the second text does. */
+  name: string;
+  secondary: string;
+  address?: string;
+  size: number;
+  selected?: boolean;
+  /** Stands in for the picture in place of the initials. */
+  placeholder?: ReactNode;
+}
+
+const first = (text: string) => /^.\p{M}*/su.exec(text)?.[0] ?? '';
+
+/** The first letters of the first two words, as they are written. */
+export function initials(name: string, secondary: string) {
+  const words = name.split(' ').filter((word) => word !== '');
+  return words.slice(0, 2).map(first).join('') || first(secondary).toUpperCase();
+}
+
+/** A round picture, a tick when it is selected. */
+export function OvalNetworkImageWidget({ name, secondary, address, size, selected, placeholder }: PictureProps) {
+  const s = useStyles();
+  const circle = { width: size, height: size, borderRadius: size / 2 };
+  if (selected) return <View style={[s.middle, s.selected, circle]}><QmAssets.tickIcon size={size / 2} /></View>;
+  const fallback = placeholder ?? (
+    <View style={[s.middle, circle]}><Text numberOfLines={1} allowFontScaling={false} style={s.initials}>{initials(name, secondary)}</Text></View>
+  );
+  return <NetworkPicture address={address} fit="cover" fallback={fallback} style={[s.middle, !placeholder && s.frame, circle]} />;
+}
+
+interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address'> {
+  email: string;
+  /** The contact whose picture it is: it flies from page to page. */
+  contactId?: string;
+}
+
+/** The picture that somebody has at the avatar service, or the initials. */
+export function GravatarWidget({ email, contactId, ...rest }: GravatarProps) {
+  const picture = <OvalNetworkImageWidget {...rest} secondary={email} address={`${settings.avatarHost}/avatar/${generateMd5(email)}?d=404`} />;
+  return contactId === undefined ? picture : <Hero tag={`gravatar_${contactId}`}>{picture}</Hero>;
+}
+
+const useStyles = makeStyles((t) => ({
+  middle: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  selected: t.widget.fabDecoration,
+  frame: {
+    backgroundColor: t.colors.cloud_bunker, borderWidth: 0.5, borderColor: t.colors.silver_slathe, ...t.widget.defaultBoxShadows,
+  },
+  initials: { ...t.text.header3, lineHeight: 16 },
+}));

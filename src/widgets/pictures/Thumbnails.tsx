@@ -1,0 +1,111 @@
+// The small pictures of list items and details pages. An address is either a full one or, with `relative`, a path of the
+// service's API, which wants to know who asks.
+import { Image, type ImageContentFit, type ImageSource } from 'expo-image';
+import { type ReactNode, useMemo, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { apiAddress, authHeaderFor } from '../../global/session/session';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles } from '../../styles/theme';
+import { OnTapWidget } from '../controls/OnTapWidget';
+import { Hero } from './Hero';
+
+interface PictureProps {
+  /** Undefined shows the fallback. */
+  address?: string;
+  signedIn?: boolean;
+  fit?: ImageContentFit;
+  /** Shows while the picture loads, and when it can't be loaded. */
+  fallback: ReactNode;
+  /** Lies behind the loaded picture. */
+  background?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const covering = { fit: 'cover', background: 'white' } as const;
+
+/** A picture of the network in a box. */
+export function NetworkPicture({ address, signedIn = false, fit, fallback, background, style }: PictureProps) {
+  const headers = signedIn && address !== undefined ? authHeaderFor(address) : undefined;
+  // A new object would load the picture again.
+  const source = useMemo(() => address === undefined ? undefined : { uri: address, headers }, [address, headers?.Authorization]);
+  const [result, setResult] = useState<{ source?: ImageSource; loaded: boolean }>({ loaded: false });
+  const done = result.source === source;
+  return (
+    <View style={style}>
+      {!(done && result.loaded) && fallback}
+      {source && (result.loaded || !done) && (
+        <Image
+          key={address} source={source} contentFit={fit} contentPosition="top center" transition={300} alt=""
+          style={[StyleSheet.absoluteFill, done && { backgroundColor: background }]}
+          onLoad={() => setResult({ source, loaded: true })} onError={() => setResult({ source, loaded: false })}
+        />
+      )}
+    </View>
+  );
+}
+
+interface ThumbnailProps {
+  address: string;
+  relative?: boolean;
+}
+
+const full = (address: string, relative: boolean) => (relative ? apiAddress() + address : address);
+
+/** The picture of a list item. */
+export function QmThumbnail({ address, relative = false }: ThumbnailProps) {
+  const s = useStyles();
+  const fallback = <View style={s.middle}><QmAssets.noImgIcon /></View>;
+  return <NetworkPicture {...covering} address={full(address, relative)} signedIn={relative} fallback={fallback} style={[s.box, s.small]} />;
+}
+
+interface DetailsProps extends ThumbnailProps {
+  /** The small form of the same picture; it shows until the large one is there. */
+  smallAddress: string;
+  height: number;
+  onTap?: () => void;
+  /** What a tap does, for screen readers. */
+  label?: string;
+}
+
+/** The large picture of a details page. */
+export function QmDetailsThumbnail({ address, smallAddress, relative = false, height, onTap, label }: DetailsProps) {
+  const s = useStyles();
+  const icon = <View style={s.middle}><QmAssets.noImgIcon size={130} /></View>;
+  const look = { ...covering, signedIn: relative, style: StyleSheet.absoluteFill };
+  const small = <NetworkPicture {...look} address={full(smallAddress, relative)} fallback={icon} />;
+  return (
+    <OnTapWidget aria-label={label} onTap={onTap} style={({ pressed }) => [s.plainBox, { height }, pressed && s.pressed]}>
+      <NetworkPicture {...look} address={full(address, relative)} fallback={small} />
+    </OnTapWidget>
+  );
+}
+
+/** The same, flying in from the list item with the same tag. */
+export const HeroQmDetailsThumbnail = ({ heroTag, ...props }: DetailsProps & { heroTag: string }) => (
+  <Hero tag={heroTag}><QmDetailsThumbnail {...props} /></Hero>
+);
+
+/** A picture from outside of the service, such as a product's. */
+export function ExternalThumbnail({ address }: { address?: string }) {
+  const s = useStyles();
+  const fallback = <View style={s.middle}><QmAssets.noImg size={40} /></View>;
+  return <NetworkPicture address={address} fit="contain" background="white" fallback={fallback} style={[s.box, s.external]} />;
+}
+
+/** The preview of a file in the library, or the icon of its type. */
+export function QmFileThumbnail({ address, icon }: { address?: string; icon: ReactNode }) {
+  const s = useStyles();
+  const fallback = <View style={s.middle}>{icon}</View>;
+  const style = [s.file, address !== undefined && s.box];
+  return <NetworkPicture address={address?.replaceAll('512x', '128x')} signedIn fit="cover" fallback={fallback} style={style} />;
+}
+
+const useStyles = makeStyles((t) => ({
+  box: { ...t.widget.boxOutlinedDecoration, overflow: 'hidden' },
+  plainBox: { ...t.widget.boxOutlinedDecorationWithoutShadow, overflow: 'hidden' },
+  pressed: { opacity: 0.7 },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  small: { width: 72, height: 104 },
+  external: { width: 80, height: 60 },
+  file: { width: 72, height: 72 },
+}));

@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import type { Load } from '../../global/data/load';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { ErrorContent } from './states';
+
+interface Props<T> {
+  load: Load<T>;
+  /** While it loads. With that of the usual content nothing below jumps when it comes; without it the free height is taken. */
+  height?: number;
+  children: (value: T) => ReactNode;
+}
+
+/** What a part of a page shows once it is loaded. Until then it shows the wait, or the failure with a way to try again. */
+export const Loaded = observer(<T,>({ load, height, children }: Props<T>) => {
+  const s = useStyles();
+  const { colors } = useTheme();
+  if (load.state === 'done') return children(load.value as T);
+  return (
+    <View style={[s.instead, height === undefined ? s.free : { minHeight: height }]}>
+      {load.state === 'loading'
+        ? <ActivityIndicator size={36} color={colors.see_dodgerBlue} />
+        : <ErrorContent imageWidth={160} onRefresh={load.run} />}
+    </View>
+  );
+});
+
+const useStyles = makeStyles(() => ({
+  instead: { alignItems: 'center', justifyContent: 'center' },
+  free: { flex: 1 },
+}));
