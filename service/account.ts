@@ -2,11 +2,8 @@
 //   export const shops = held('shopId', (account) => [{ shopId: 'S1', name: … }]);    a collection, empty in the empty account
 //   export const quota = part((account) => ({ limit: 1e9, usage: 0 }));               anything else, in every account
 //   api.get('/shops', (c) => shops(c).list(c));
-import type { HttpBindings } from '@hono/node-server';
-import type { Context, Hono } from 'hono';
 import { Collection } from './collection.ts';
 import { Random } from './random.ts';
-import type { Tokens } from './tokens.ts';
 
 export interface Person {
   login: string;
@@ -58,13 +55,8 @@ export class Account {
   }
 }
 
-export interface Env {
-  /** `account` is set behind the sign-in only, which is everywhere under `/v3` except for the sign-in calls. */
-  Variables: { account: Account; tokens: Tokens };
-  Bindings: HttpBindings;
-}
-export type Api = Hono<Env>;
-type Holder = Account | Context<Env>;
+/** An account, or a request of its. */
+type Holder = Account | { var: { account: Account } };
 
 export function part<T>(make: (account: Account) => T): (of: Holder) => T {
   return (of) => (of instanceof Account ? of : of.var.account).part(make);

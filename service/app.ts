@@ -8,7 +8,7 @@
 //   2. Name it in `signedIn` below (paths under `/v3`, `c.var.account` is there) or in `open` (any path, no sign-in).
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
-import type { Api, Env } from './account.ts';
+import type { Api, Env } from './env.ts';
 import { controls } from './faults.ts';
 import { accountApi } from './groups/account.ts';
 import { aiApi, webEditorApi } from './groups/ai.ts';

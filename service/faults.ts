@@ -2,8 +2,8 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { MiddlewareHandler } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
-import type { Api, Env } from './account.ts';
 import { covers, type Rule, type SeenRequest } from './control.ts';
+import type { Api, Env } from './env.ts';
 import { people, type Tokens } from './tokens.ts';
 
 const longestKept = 100_000;

@@ -1,7 +1,8 @@
 import type { Context } from 'hono';
-import { type Account, type Env, part } from '../account.ts';
+import { type Account, part } from '../account.ts';
 import { asked, Collection, separated } from '../collection.ts';
 import { iso } from '../dates.ts';
+import type { Env } from '../env.ts';
 
 export interface ListRef {
   campaignId: string;

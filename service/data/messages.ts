@@ -1,9 +1,10 @@
 // What newsletters and autoresponders have in common: their content, and how they did, counted from their recipients.
 import type { Context } from 'hono';
-import { type Account, type Env, part } from '../account.ts';
+import { type Account, part } from '../account.ts';
 import { asked, askedStep, paged } from '../collection.ts';
 import { type Counter, DAY, gained, occurred } from '../counters.ts';
 import { iso, slots } from '../dates.ts';
+import type { Env } from '../env.ts';
 import { type Design, footerLinks, markup, miniature, siteOf } from '../pictures/design.ts';
 import type { Thing } from '../pictures/drawing.ts';
 import { hash } from '../random.ts';

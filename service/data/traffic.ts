@@ -1,9 +1,10 @@
 // How many people came to a form or a page, and how many of them signed up there: those are the contacts that name it as their source.
 import type { Context } from 'hono';
-import { type Account, type Env, part } from '../account.ts';
+import { type Account, part } from '../account.ts';
 import { asked } from '../collection.ts';
 import { type Counter, DAY, gained, occurred, share, steady } from '../counters.ts';
 import { bounds, iso, type Range } from '../dates.ts';
+import type { Env } from '../env.ts';
 import { hash } from '../random.ts';
 import { contacts } from './contacts.ts';
 

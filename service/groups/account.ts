@@ -1,10 +1,11 @@
 import { permissions } from '../../src/api/models/permissions.ts';
 import { settings } from '../../src/settings.ts';
-import { type Account, type Api, part } from '../account.ts';
+import { type Account, part } from '../account.ts';
 import { gained } from '../counters.ts';
 import { performance } from '../data/messages.ts';
 import { allMailings } from '../data/responses.ts';
 import { iso, two } from '../dates.ts';
+import type { Api } from '../env.ts';
 import { notFound } from '../ServiceError.ts';
 
 function extended({ person, now }: Account) {

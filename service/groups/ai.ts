@@ -1,11 +1,11 @@
 // Texts that write themselves: messages, subjects, and the kinds of business that they are made for.
-import type { Api } from '../account.ts';
 import { contains } from '../collection.ts';
 import { industries } from '../data/industries.ts';
 import { lists } from '../data/lists.ts';
 import { required } from '../data/messages.ts';
 import { newsletters, usualSendingTime } from '../data/newsletters.ts';
 import { iso } from '../dates.ts';
+import type { Api } from '../env.ts';
 import type { Design } from '../pictures/design.ts';
 import { hash, Random } from '../random.ts';
 

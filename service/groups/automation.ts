@@ -1,7 +1,8 @@
-import { type Account, type Api, heldByShop } from '../account.ts';
+import { type Account, heldByShop } from '../account.ts';
 import { DAY } from '../counters.ts';
 import { contacts } from '../data/contacts.ts';
 import { iso } from '../dates.ts';
+import type { Api } from '../env.ts';
 import { invalid, ServiceError } from '../ServiceError.ts';
 
 interface Workflow {

@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
-import type { Account, Api, Env } from '../account.ts';
+import type { Account } from '../account.ts';
 import { asked } from '../collection.ts';
 import { type Autoresponder, autoresponderMailing, autoresponders } from '../data/autoresponders.ts';
 import { askedLists, lists } from '../data/lists.ts';
 import { clickTracks, contentOf, forgetPerformance, messagePicture, messageSeries, performance, required } from '../data/messages.ts';
 import { ratio } from '../data/traffic.ts';
 import { iso, oldest } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { picture } from '../pictures/answer.ts';
 
 const writable = ['name', 'subject', 'status', 'campaignId', 'fromField', 'replyTo', 'flags', 'sendSettings', 'triggerSettings',

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
-import type { Api, Env } from '../account.ts';
 import { blogPosts, type Edition } from '../data/blogPosts.ts';
 import { iso } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { pictureUrl } from '../pictures/design.ts';
 import { notFound } from '../ServiceError.ts';
 

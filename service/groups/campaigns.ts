@@ -1,10 +1,11 @@
 import type { Context } from 'hono';
-import type { Account, Api, Env } from '../account.ts';
+import type { Account } from '../account.ts';
 import { asked, askedStep } from '../collection.ts';
 import type { Contact } from '../data/contacts.ts';
 import { counted, listSizes } from '../data/growth.ts';
 import { askedLists, type ContactList, emptyProfile, lists, newList, usesOfLists } from '../data/lists.ts';
 import { bounds, wholeDays } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { ServiceError } from '../ServiceError.ts';
 
 type Changes = Partial<Pick<ContactList, 'name' | 'isDefault' | 'optinTypes' | 'subscriptionNotifications'>> & {

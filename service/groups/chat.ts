@@ -1,4 +1,4 @@
-import type { Api } from '../account.ts';
+import type { Api } from '../env.ts';
 
 export function chatApi(app: Api) {
   app.post('/chat/getUnreadMessagesCountFromQm', async (c) => {

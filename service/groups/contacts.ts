@@ -1,4 +1,4 @@
-import type { Account, Api } from '../account.ts';
+import type { Account } from '../account.ts';
 import { listed } from '../collection.ts';
 import { type Contact, contacts, isEmail } from '../data/contacts.ts';
 import { type CustomField, customFields } from '../data/customFields.ts';
@@ -7,6 +7,7 @@ import { allMailings, response } from '../data/responses.ts';
 import { type Envelope, searchContacts } from '../data/search.ts';
 import { tags } from '../data/tags.ts';
 import { iso } from '../dates.ts';
+import type { Api } from '../env.ts';
 import { ServiceError } from '../ServiceError.ts';
 
 /** What the app sends of a contact; all numbers are texts. */

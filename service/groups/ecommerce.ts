@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
-import type { Api, Env } from '../account.ts';
 import { asked, contains, listed, separated } from '../collection.ts';
 import { type Order, orders, type Product, products, shops, type Variant } from '../data/shops.ts';
 import { bounds, iso, oldest, type Range, slots, type Step } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { pictureUrl } from '../pictures/design.ts';
 import { notFound } from '../ServiceError.ts';
 

@@ -1,7 +1,8 @@
 import type { Context } from 'hono';
-import { type Account, type Api, type Env, heldByShop } from '../account.ts';
+import { type Account, heldByShop } from '../account.ts';
 import { asked, listed, separated } from '../collection.ts';
 import { iso } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { stillLife, svg, type Thing } from '../pictures/drawing.ts';
 import { chime, glaze, pdf, pictureSize } from '../pictures/rasters.ts';
 import { invalid, notFound, ServiceError } from '../ServiceError.ts';

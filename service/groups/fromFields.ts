@@ -1,7 +1,7 @@
-import type { Api } from '../account.ts';
 import { isEmail } from '../data/contacts.ts';
 import { fromFields } from '../data/fromFields.ts';
 import { iso } from '../dates.ts';
+import type { Api } from '../env.ts';
 import { ServiceError } from '../ServiceError.ts';
 
 export function fromFieldsApi(api: Api) {

@@ -1,10 +1,11 @@
 import type { Context } from 'hono';
-import { type Api, type Env, heldByShop } from '../account.ts';
+import { heldByShop } from '../account.ts';
 import { asked } from '../collection.ts';
-import { type ListRef, listRef, usesOfLists } from '../data/lists.ts';
 import { designs } from '../data/designs.ts';
+import { type ListRef, listRef, usesOfLists } from '../data/lists.ts';
 import { askedDates, figures, makeTraffic, percent, portion, type Traffic } from '../data/traffic.ts';
 import { iso, type Range } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { picture } from '../pictures/answer.ts';
 import { miniature } from '../pictures/design.ts';
 import { notFound } from '../ServiceError.ts';

@@ -1,5 +1,4 @@
 // Tags, custom fields, segments, imports, suppression lists, consent fields and predefined texts.
-import type { Api } from '../account.ts';
 import { listed } from '../collection.ts';
 import { customFields } from '../data/customFields.ts';
 import { imports } from '../data/imports.ts';
@@ -8,6 +7,7 @@ import { type Segment, segments } from '../data/segments.ts';
 import { tags } from '../data/tags.ts';
 import { consentFields, predefinedFields, suppressions } from '../data/texts.ts';
 import { iso } from '../dates.ts';
+import type { Api } from '../env.ts';
 import { ServiceError } from '../ServiceError.ts';
 import { brief } from './contacts.ts';
 

@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
-import type { Account, Api, Env } from '../account.ts';
+import type { Account } from '../account.ts';
 import { asked } from '../collection.ts';
 import { fromFields } from '../data/fromFields.ts';
 import { askedLists, listRef } from '../data/lists.ts';
 import { clickTracks, contentOf, messagePicture, messageSeries, required } from '../data/messages.ts';
 import { changeNewsletter, mailing, type Newsletter, newsletters, sendMetrics, usualSendingTime } from '../data/newsletters.ts';
 import { iso, oldest } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { picture } from '../pictures/answer.ts';
 import { invalid, ServiceError } from '../ServiceError.ts';
 

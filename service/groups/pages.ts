@@ -1,6 +1,6 @@
 // The pages that the app embeds: signing in, signing up, texts.
-import type { Api } from '../account.ts';
 import { isEmail } from '../data/contacts.ts';
+import type { Api } from '../env.ts';
 import { signInPage, signUpPage } from '../pages/signIn.ts';
 import { textPages } from '../pages/texts.ts';
 import { ServiceError } from '../ServiceError.ts';

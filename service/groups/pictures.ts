@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import type { Api, Env } from '../account.ts';
 import { designs } from '../data/designs.ts';
+import type { Api, Env } from '../env.ts';
 import { isThing, miniature } from '../pictures/design.ts';
 import { stillLife, svg } from '../pictures/drawing.ts';
 import { portrait } from '../pictures/portraits.ts';

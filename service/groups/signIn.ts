@@ -1,4 +1,4 @@
-import type { Api } from '../account.ts';
+import type { Api } from '../env.ts';
 import { notFound, ServiceError } from '../ServiceError.ts';
 import { enterpriseDomain } from '../tokens.ts';
 

@@ -1,9 +1,10 @@
-import { type Account, type Api, heldByShop } from '../account.ts';
+import { type Account, heldByShop } from '../account.ts';
 import { separated } from '../collection.ts';
 import { DAY } from '../counters.ts';
 import { type ListRef, listRef } from '../data/lists.ts';
 import { newsletters } from '../data/newsletters.ts';
 import { iso } from '../dates.ts';
+import type { Api } from '../env.ts';
 
 interface Webinar {
   webinarId: string;

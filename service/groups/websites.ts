@@ -1,7 +1,8 @@
 import type { Context } from 'hono';
-import { type Api, type Env, heldByShop } from '../account.ts';
+import { heldByShop } from '../account.ts';
 import { askedDates, figures, makeTraffic, type Traffic } from '../data/traffic.ts';
 import { iso, type Range } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { pageThumbnail } from './pictures.ts';
 
 interface Website {

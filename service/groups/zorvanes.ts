@@ -1,9 +1,10 @@
 import type { Context } from 'hono';
-import { type Api, type Env, heldByShop } from '../account.ts';
+import { heldByShop } from '../account.ts';
 import { type ListRef, listRef } from '../data/lists.ts';
 import { products, type Variant } from '../data/shops.ts';
 import { figures, percent } from '../data/traffic.ts';
 import { iso } from '../dates.ts';
+import type { Api, Env } from '../env.ts';
 import { pictureUrl } from '../pictures/design.ts';
 import { landingPages } from './landingPages.ts';
 import { webinars } from './webinars.ts';

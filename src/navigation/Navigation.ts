@@ -19,16 +19,15 @@ import type { Webinar } from '../api/models/Webinar';
 import type { Website } from '../api/models/Website';
 import type { Workflow } from '../api/models/Workflow';
 import type { Zorvane } from '../api/models/Zorvane';
-import type { ContactCustomFilter } from '../pages/contacts/ContactCustomFilter';
 import type {
   AddRecipientsArguments, AddRecipientsResult, AttributionLicensePageArgs, AutoresponderDetailsPageArgs, BusinessPickerArgs,
-  BusinessPickerArgsResponse, ContactAddPageArgs, ContentPreviewArguments, CreateAutoresponderArgs,
+  BusinessPickerArgsResponse, ContactAddPageArgs, ContactCustomFilter, ContentPreviewArguments, CreateAutoresponderArgs,
   CreateAutoresponderSendSettingsEditPageControllerArgs, CreateHtmlEditorWebViewPageArgs, CreateNewsletterArgs,
-  CreateNewsletterTimerPageArg, EcommerceOrderDetailsPageArgs, EcommerceProductDetailsPageArgs, FilesAndFoldersPageArguments,
+  CreateNewsletterTimerPageArg, EmailMarketingPageArgs, EcommerceOrderDetailsPageArgs, EcommerceProductDetailsPageArgs, FilesAndFoldersPageArguments,
   FormDetailsPageArgs, LandingPageDetailsPageArgs, LpsDetailsPageArgs, MultipleContactsAddArgs,
   MultipleContactsImportSummaryDetailsPageArgs, NewsletterDetailsPageArgs, NewsletterSentToArgs, PopupDetailsPageArgs,
   RecipientsArguments, ReportsPageArguments, SelectRecipientsManuallyArgs, SelectedCampaignsAndSort, SimpleContact,
-  SubscribersArguments, TabBarPageArgs, TextEditorPageArgs, UniversalSingleTextEditorPageArguments, WebViewPageControllerArgs,
+  SubscribersArguments, TextEditorPageArgs, UniversalSingleTextEditorPageArguments, WebViewPageControllerArgs,
   WebsiteDetailsPageArgs,
 } from './arguments';
 import { Route } from './Route';
@@ -36,7 +35,7 @@ import { Route } from './Route';
 // Every page of the app, with what it takes and hands back. `src/start/pages.ts` names its view.
 const table = {
   main: new Route(),
-  emailMarketing: new Route<TabBarPageArgs | void, Newsletter>(),
+  emailMarketing: new Route<EmailMarketingPageArgs | void, Newsletter>(),
   contacts: new Route<SelectedCampaignsAndSort | void>(),
   automation: new Route(),
   webinars: new Route(),

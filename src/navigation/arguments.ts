@@ -1,8 +1,8 @@
 // What pages take and hand back, where it is more than one model. A page's own folder takes its type over when it needs more.
-import type { Sort } from '../api/Sort';
 import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../api/models/Autoresponder';
 import type { CampaignWithSummary } from '../api/models/Campaign';
 import type { Contact } from '../api/models/Contact';
+import type { CustomFieldValue } from '../api/models/CustomField';
 import type { LandingPage } from '../api/models/LandingPage';
 import type { Lps } from '../api/models/Lps';
 import type { MessageStatistics } from '../api/models/MessageStatistics';
@@ -11,15 +11,15 @@ import type { Popup } from '../api/models/Popup';
 import type { QmFolder } from '../api/models/QmFile';
 import type { Segment } from '../api/models/Segment';
 import type { Order, Product, Shop } from '../api/models/Shop';
+import type { TagRef } from '../api/models/Tag';
 import type { WebForm } from '../api/models/WebForm';
 import type { Website } from '../api/models/Website';
-import type { MessageOperator, MessageTypeOperator } from '../api/search/conditions';
+import type { DateRule, MessageOperator, MessageTypeOperator, Operator, SubscriptionMethod } from '../api/search/conditions';
+import type { Sort } from '../api/Sort';
 import type { TimeRangeDef } from '../api/timeRange';
-import type { PageName } from './Navigation';
 
-/** Opens a section on one of its tabs. */
-export interface TabBarPageArgs {
-  tabToOpen: PageName;
+export interface EmailMarketingPageArgs {
+  tabToOpen: 'newslettersTab' | 'draftsTab';
 }
 
 export interface WebViewPageControllerArgs {
@@ -33,7 +33,7 @@ export interface ReportsPageArguments {
   /** Ids of contact lists, or of stores on the e-commerce tab. */
   listItems: string[];
   timeRangeDef: TimeRangeDef;
-  tabToOpen: PageName;
+  tabToOpen: 'reportsNewslettersTab' | 'reportsAutorespondersTab' | 'reportsContactsTab' | 'reportsEcommerceTab';
 }
 
 // Contacts
@@ -42,6 +42,20 @@ export interface SelectedCampaignsAndSort {
   campaigns: string[];
   sort: Sort;
 }
+
+interface CustomFieldFilter {
+  condition: 'custom';
+  customField: CustomFieldValue;
+}
+
+/** A filter that the user puts together for the contacts list. */
+export type ContactCustomFilter =
+  | { condition: 'tag'; operator: Operator; tag: TagRef }
+  | { condition: 'score' | 'engagement_score'; operator: Operator; value?: number }
+  | ({ condition: 'subscription_date' } & DateRule)
+  | { condition: 'subscription_method'; operator: 'is'; method: SubscriptionMethod }
+  | (CustomFieldFilter & { operator: Operator; value?: string | number })
+  | (CustomFieldFilter & DateRule);
 
 /** Somebody from the phone book or a business card. */
 export interface SimpleContact {

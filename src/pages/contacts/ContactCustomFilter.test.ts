@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { CustomFieldValue } from '../../api/models/CustomField';
-import { type ContactCustomFilter, filterConditions, filterText, operatorsOf, operatorText, searchCondition, valueKind } from './ContactCustomFilter';
+import type { ContactCustomFilter } from '../../navigation/arguments';
+import { filterConditions, filterText, operatorsOf, operatorText, searchCondition, valueKind } from './ContactCustomFilter';
 
 const field = (valueType: CustomFieldValue['valueType'], format?: CustomFieldValue['format']) =>
   ({ customFieldId: 'U1', name: 'plant', valueType, format, values: ['Fern', 'Rose'], hidden: false });

@@ -1,29 +1,16 @@
 // A filter that the user puts together for the contacts list: which rules and values it can have, its text and its search condition.
 import type { CustomFieldValue } from '../../api/models/CustomField';
-import type { TagRef } from '../../api/models/Tag';
 import {
-  basicCondition, customFieldDateCondition, type DateRule, type Operator, type SearchCondition, subscriptionDateCondition,
+  basicCondition, customFieldDateCondition, type Operator, type SearchCondition, subscriptionDateCondition,
   type SubscriptionMethod, subscriptionMethodCondition,
 } from '../../api/search/conditions';
 import { toLongDateFormat } from '../../format/dates';
 import { strings } from '../../l10n';
+import type { ContactCustomFilter } from '../../navigation/arguments';
 import { engagementText, labels } from '../../widgets/texts/labels';
 
 export const filterConditions = ['tag', 'score', 'engagement_score', 'subscription_date', 'subscription_method', 'custom'] as const;
 export type FilterCondition = (typeof filterConditions)[number];
-
-interface CustomFieldFilter {
-  condition: 'custom';
-  customField: CustomFieldValue;
-}
-
-export type ContactCustomFilter =
-  | { condition: 'tag'; operator: Operator; tag: TagRef }
-  | { condition: 'score' | 'engagement_score'; operator: Operator; value?: number }
-  | ({ condition: 'subscription_date' } & DateRule)
-  | { condition: 'subscription_method'; operator: 'is'; method: SubscriptionMethod }
-  | (CustomFieldFilter & { operator: Operator; value?: string | number })
-  | (CustomFieldFilter & DateRule);
 
 const numberOperators = ['numeric_lt', 'numeric_gt', 'numeric_eq', 'numeric_not_eq', 'numeric_lt_eq', 'numeric_gt_eq'] as const;
 const dateOperators = ['date_from', 'date_to', 'custom'] as const;

@@ -6,11 +6,12 @@ import { load } from '../../global/data/load';
 import { showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
+import type { ContactCustomFilter } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
 import { engagementText } from '../../widgets/texts/labels';
 import {
-  type ContactCustomFilter, conditionText, type FilterCondition, filterConditions, methodText, operatorsOf, operatorText, valueKind,
+  conditionText, type FilterCondition, filterConditions, methodText, operatorsOf, operatorText, valueKind,
 } from './ContactCustomFilter';
 
 interface Choice {

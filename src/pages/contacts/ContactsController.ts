@@ -6,10 +6,10 @@ import { onCampaignsChange, preparedCampaigns } from '../../global/account/Campa
 import { contactChanges } from '../../global/changes';
 import { pagedList } from '../../global/data/pagedList';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
-import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
+import type { ContactCustomFilter, SelectedCampaignsAndSort } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
-import { type ContactCustomFilter, searchCondition } from './ContactCustomFilter';
+import { searchCondition } from './ContactCustomFilter';
 
 /** The lists and the order stay as the user left them for as long as the app runs. */
 const choice = observable<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' });

@@ -14,7 +14,7 @@ import { PullToRefresh } from '../../widgets/list/PullToRefresh';
 import { AppBarPage } from '../../widgets/page/appBars';
 import { MainBottomBar } from '../../widgets/page/bottomBars';
 import { EmptyContent } from '../../widgets/states/states';
-import { liftDelay } from './CardRows';
+import { liftDelay } from './cards/CardRows';
 import { type ShownCard, shownCards } from './cardTypes';
 
 const renderItem = ({ item: { view, fixed, ...card } }: { item: ShownCard }) => (

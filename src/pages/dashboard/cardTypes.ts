@@ -5,14 +5,11 @@ import type { DashboardItem } from '../../global/settings/SettingsService';
 import { find } from '../../navigation/scope';
 import type { QmAssets } from '../../styles/QmAssets';
 import type { TextKey } from '../../widgets/texts/labels';
-import { chooseCampaigns } from './chooseCampaigns';
-import { LatestSubscribersCard } from './LatestSubscribersCard';
-import { RateAppCard } from './RateAppCard';
-import { RecentActivityCard } from './RecentActivityCard';
-
-export interface CardProps {
-  card: DashboardItem;
-}
+import type { CardProps } from './cards/CardProps';
+import { chooseCampaigns } from './cards/chooseCampaigns';
+import { LatestSubscribersCard } from './cards/LatestSubscribersCard';
+import { RateAppCard } from './cards/RateAppCard';
+import { RecentActivityCard } from './cards/RecentActivityCard';
 
 export interface CardType {
   type: string;

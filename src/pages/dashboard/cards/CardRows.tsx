@@ -1,9 +1,9 @@
 import { Fragment, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { makeStyles } from '../../styles/theme';
-import { DividerWidget } from '../../widgets/boxes/listItems';
-import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
-import { EmptyStateSmallWidget } from '../../widgets/states/states';
+import { makeStyles } from '../../../styles/theme';
+import { DividerWidget } from '../../../widgets/boxes/listItems';
+import { OnTapWidget } from '../../../widgets/controls/OnTapWidget';
+import { EmptyStateSmallWidget } from '../../../widgets/states/states';
 
 /** How long a card is pressed until it can be moved, in milliseconds. */
 export const liftDelay = 300;

@@ -1,7 +1,7 @@
-import { CampaignsController } from '../../global/account/CampaignsController';
-import { strings } from '../../l10n';
-import { find } from '../../navigation/scope';
-import { showMultiChoice } from '../../widgets/choice/multiChoice';
+import { CampaignsController } from '../../../global/account/CampaignsController';
+import { strings } from '../../../l10n';
+import { find } from '../../../navigation/scope';
+import { showMultiChoice } from '../../../widgets/choice/multiChoice';
 
 /** Lets the user choose the contact lists that a card is about; a new card starts with all. Undefined when the user left. */
 export function chooseCampaigns(selected?: readonly string[]): Promise<string[] | undefined> {

@@ -6,15 +6,15 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import type { Load } from '../../global/data/load';
-import { DashboardController } from '../../global/home/DashboardController';
-import { AnalyticsController } from '../../global/reporting/AnalyticsController';
-import type { DashboardItem } from '../../global/settings/SettingsService';
-import { strings } from '../../l10n';
-import { find } from '../../navigation/scope';
-import { makeStyles } from '../../styles/theme';
-import { type ActionItem, ButtonWithActions } from '../../widgets/controls/ButtonWithActions';
-import { Loaded } from '../../widgets/states/Loaded';
+import type { Load } from '../../../global/data/load';
+import { DashboardController } from '../../../global/home/DashboardController';
+import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
+import type { DashboardItem } from '../../../global/settings/SettingsService';
+import { strings } from '../../../l10n';
+import { find } from '../../../navigation/scope';
+import { makeStyles } from '../../../styles/theme';
+import { type ActionItem, ButtonWithActions } from '../../../widgets/controls/ButtonWithActions';
+import { Loaded } from '../../../widgets/states/Loaded';
 import { useLeaving } from './useLeaving';
 
 interface Props<T> {

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import type { RecentActivityType } from '../../global/home/RecentActivityItem';
-import { strings } from '../../l10n';
-import { useOwnController } from '../../navigation/page';
-import { QmAssets } from '../../styles/QmAssets';
-import { labels } from '../../widgets/texts/labels';
+import type { RecentActivityType } from '../../../global/home/RecentActivityItem';
+import { strings } from '../../../l10n';
+import { useOwnController } from '../../../navigation/page';
+import { QmAssets } from '../../../styles/QmAssets';
+import { labels } from '../../../widgets/texts/labels';
+import type { CardProps } from './CardProps';
 import { CardRows } from './CardRows';
-import type { CardProps } from './cardTypes';
 import { DashboardCard } from './DashboardCard';
 import { RecentActivityCardController } from './RecentActivityCardController';
 

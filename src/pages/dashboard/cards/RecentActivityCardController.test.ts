@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { RecentActivityController } from '../../global/home/RecentActivityController';
-import { signedInAs, startServices } from '../../global/testServices';
-import { find, observed } from '../../navigation/scope';
+import { RecentActivityController } from '../../../global/home/RecentActivityController';
+import { signedInAs, startServices } from '../../../global/testServices';
+import { find, observed } from '../../../navigation/scope';
 import { RecentActivityCardController } from './RecentActivityCardController';
 
 const service = startServices();

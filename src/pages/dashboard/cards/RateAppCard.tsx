@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { signedInPerson } from '../../api/models/Account';
-import { AccountController } from '../../global/account/AccountController';
-import { RateAppController } from '../../global/home/RateAppController';
-import { AnalyticsController } from '../../global/reporting/AnalyticsController';
-import { strings } from '../../l10n';
-import { find } from '../../navigation/scope';
-import { QmAssets } from '../../styles/QmAssets';
-import { makeStyles } from '../../styles/theme';
-import { DividerOnBoxWidget } from '../../widgets/boxes/listItems';
-import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
-import type { CardProps } from './cardTypes';
+import { signedInPerson } from '../../../api/models/Account';
+import { AccountController } from '../../../global/account/AccountController';
+import { RateAppController } from '../../../global/home/RateAppController';
+import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
+import { strings } from '../../../l10n';
+import { find } from '../../../navigation/scope';
+import { QmAssets } from '../../../styles/QmAssets';
+import { makeStyles } from '../../../styles/theme';
+import { DividerOnBoxWidget } from '../../../widgets/boxes/listItems';
+import { OnTapWidget } from '../../../widgets/controls/OnTapWidget';
+import type { CardProps } from './CardProps';
 import { useLeaving } from './useLeaving';
 
 /** Asks for a rating in the store. It shows while that is due, so an answer takes it away. */

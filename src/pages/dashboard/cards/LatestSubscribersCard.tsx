@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { timeAgo } from '../../format/dates';
-import { strings } from '../../l10n';
-import { Navigation } from '../../navigation/Navigation';
-import { useOwnController } from '../../navigation/page';
-import { GravatarWidget } from '../../widgets/pictures/GravatarWidget';
+import { timeAgo } from '../../../format/dates';
+import { strings } from '../../../l10n';
+import { Navigation } from '../../../navigation/Navigation';
+import { useOwnController } from '../../../navigation/page';
+import { GravatarWidget } from '../../../widgets/pictures/GravatarWidget';
+import type { CardProps } from './CardProps';
 import { CardRows } from './CardRows';
-import type { CardProps } from './cardTypes';
 import { chooseCampaigns } from './chooseCampaigns';
 import { DashboardCard } from './DashboardCard';
 import { LatestSubscribersController } from './LatestSubscribersController';

@@ -1,8 +1,8 @@
-import { QmApi } from '../../api/QmApi';
-import { CampaignsController } from '../../global/account/CampaignsController';
-import type { RecentActivityItem, RecentActivityType } from '../../global/home/RecentActivityItem';
-import { Navigation } from '../../navigation/Navigation';
-import { find } from '../../navigation/scope';
+import { QmApi } from '../../../api/QmApi';
+import { CampaignsController } from '../../../global/account/CampaignsController';
+import type { RecentActivityItem, RecentActivityType } from '../../../global/home/RecentActivityItem';
+import { Navigation } from '../../../navigation/Navigation';
+import { find } from '../../../navigation/scope';
 
 /** Something that the user has visited, as it is now. */
 export interface RecentActivity {

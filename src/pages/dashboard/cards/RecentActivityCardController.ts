@@ -1,9 +1,9 @@
 import { reaction } from 'mobx';
-import { ApiException } from '../../api/ApiException';
-import { contactChanges } from '../../global/changes';
-import { load } from '../../global/data/load';
-import { RecentActivityController } from '../../global/home/RecentActivityController';
-import { type Controller, find } from '../../navigation/scope';
+import { ApiException } from '../../../api/ApiException';
+import { contactChanges } from '../../../global/changes';
+import { load } from '../../../global/data/load';
+import { RecentActivityController } from '../../../global/home/RecentActivityController';
+import { type Controller, find } from '../../../navigation/scope';
 import { loadActivity } from './recentActivities';
 
 const isRefused = (error: unknown) => error instanceof ApiException && error.statusCode !== undefined && error.statusCode < 500;

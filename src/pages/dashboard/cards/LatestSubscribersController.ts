@@ -1,13 +1,13 @@
 import { compareStructural, reaction } from 'mobx';
-import { QmApi } from '../../api/QmApi';
-import { defaultSearch } from '../../api/search/SearchEnvelope';
-import { preparedCampaigns } from '../../global/account/CampaignsController';
-import { contactChanges } from '../../global/changes';
-import { load } from '../../global/data/load';
-import { MainMenuController } from '../../global/home/MainMenuController';
-import { SettingsService } from '../../global/settings/SettingsService';
-import { Navigation } from '../../navigation/Navigation';
-import { type Controller, find } from '../../navigation/scope';
+import { QmApi } from '../../../api/QmApi';
+import { defaultSearch } from '../../../api/search/SearchEnvelope';
+import { preparedCampaigns } from '../../../global/account/CampaignsController';
+import { contactChanges } from '../../../global/changes';
+import { load } from '../../../global/data/load';
+import { MainMenuController } from '../../../global/home/MainMenuController';
+import { SettingsService } from '../../../global/settings/SettingsService';
+import { Navigation } from '../../../navigation/Navigation';
+import { type Controller, find } from '../../../navigation/scope';
 import { CampaignsSettings } from './cardSettings';
 
 /** The newest contacts of the lists that were chosen for the card. */
