@@ -1,12 +1,14 @@
-// What was changed or deleted at the service, wherever in the app that happened, for every open page that shows it:
-//   contactChanges.changed(saved)   contactChanges.deleted(contactId)      who has saved or deleted says so
+// What was changed, deleted or added at the service, wherever in the app that happened, for every open page that shows it:
+//   contactChanges.changed(saved)   .deleted(contactId)   .added(saved)    who has done so says it
 //   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
 //   contactChanges.follow((id, contact) => …)                              anything else; without a contact it is deleted
 // Another kind of thing gets a line at the end.
 import type { Contact, ContactDetails } from '../api/models/Contact';
+import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
+import type { Tag } from '../api/models/Tag';
 import type { PagedList } from './data/pagedList';
 
-type Follower<T> = (id: string, now?: T) => void;
+type Follower<T> = (id: string, now?: T, isNew?: boolean) => void;
 
 /** Of items as lists have them, and as the service answers when one is saved. */
 class Changes<Item, Saved extends Item> {
@@ -25,22 +27,30 @@ class Changes<Item, Saved extends Item> {
     this.tell(id);
   }
 
+  added(item: Saved) {
+    this.tell(this.idOf(item), item, true);
+  }
+
   follow(follower: Follower<Saved>): () => void {
     this.followers.add(follower);
     return () => this.followers.delete(follower);
   }
 
   keep(list: PagedList<Item>): () => void {
-    return this.follow((id, now) => {
+    return this.follow((id, now, isNew) => {
       const isIt = (item: Item) => this.idOf(item) === id;
-      if (now) list.change(isIt, now);
+      // Only the service knows the place of a new one.
+      if (isNew) void list.refresh();
+      else if (now) list.change(isIt, now);
       else list.remove(isIt);
     });
   }
 
-  private tell(id: string, now?: Saved) {
-    for (const follower of this.followers) follower(id, now);
+  private tell(id: string, now?: Saved, isNew?: boolean) {
+    for (const follower of this.followers) follower(id, now, isNew);
   }
 }
 
 export const contactChanges = new Changes<Contact, ContactDetails>(({ contactId }) => contactId);
+export const tagChanges = new Changes<Tag, Tag>(({ tagId }) => tagId);
+export const suppressionListChanges = new Changes<SuppressionList, SuppressionListDetails>(({ suppressionId }) => suppressionId);
