@@ -32,6 +32,7 @@ journey('signs in on the domain of an enterprise, in its parent account', { sign
   await domain.fill('unknown.example');
   await button(page, 'Continue').click();
   await page.getByText('Domain name is incorrect or incomplete').waitFor();
+  expect(await phoneCalls(page, 'captureException')).toEqual([]);
   await domain.fill('https://team.quillmere.example/');
   await button(page, 'Continue').click();
   await webPage(page).getByRole('button', { name: /Ines Duarte/ }).click();

@@ -5,6 +5,7 @@
 //     delete: (tagId: string) => client.delete(path`tags/${tagId}`),
 //   });
 import * as v from 'valibot';
+import { reportedAddress } from '../platform/reportedAddress';
 import { ApiException } from './ApiException';
 import { count, read, type Schema } from './reading';
 import { type Sort, sortQuery } from './Sort';
@@ -103,7 +104,7 @@ export class RestClient {
   }
 
   async get<T>(schema: Schema<T>, to: string, call: Call = {}): Promise<T> {
-    return read(schema, (await this.send('get', to, call)).body, to);
+    return read(schema, (await this.send('get', to, call)).body, reportedAddress(to));
   }
 
   async post<T>(schema: Schema<T>, to: string, body?: unknown, call: Call = {}): Promise<T> {

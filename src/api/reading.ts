@@ -14,6 +14,8 @@ export const integer = v.pipe(v.number(), v.integer());
 export const boolean = v.boolean();
 
 const scalar = v.union([v.number(), v.string()]);
+/** An identifier that arrives as a number or as its text. */
+export const id = v.pipe(scalar, v.transform(String));
 /** An integer that arrives as a number or as a text of digits. */
 export const count = v.pipe(scalar, v.check((x) => /^[+-]?\d+$/.test(String(x)), 'Expected an integer'), v.transform(Number));
 /** Money or a rate that arrives as a number or as its text. */
@@ -39,13 +41,16 @@ export const listOf = <T>(item: Schema<T>) => v.nullish(v.array(item), () => [])
 /** The start of an interval that is written as "start/end". */
 export const intervalStart = v.pipe(text, v.transform((x) => x.split('/', 1)[0]), date);
 
-/** An answer of the service in another form than its model; it names the field. */
+/** An answer of the service in another form than its model. It names the field and quotes nothing: reports of it leave the phone. */
 export class ReadingError extends Error {
   override name = 'ReadingError';
 }
 
+/** In place of the library's own message, which holds the value. */
+const message = ({ expected, type }: v.BaseIssue<unknown>) => `Expected ${expected ?? type}`;
+
 export function read<T>(schema: Schema<T>, value: unknown, what = 'answer'): T {
-  const result = v.safeParse(schema, value, { abortEarly: true });
+  const result = v.safeParse(schema, value, { abortEarly: true, message });
   if (result.success) return result.output;
   const [issue] = result.issues;
   throw new ReadingError(`${what}: ${v.getDotPath(issue) ?? 'value'}: ${issue.message}`);

@@ -1,4 +1,5 @@
 import * as Sentry from '@sentry/react-native';
+import { reportedAddress } from './reportedAddress';
 
 export interface Breadcrumb {
   category: string;
@@ -16,11 +17,15 @@ export interface ReportedUser extends Record<string, unknown> {
 /** May change a report by the error it is about, or drop it by giving null. */
 export type BeforeSend = <E extends { fingerprint?: string[] }>(report: E, hint?: { originalException?: unknown }) => E | null;
 
+/** The reporter notes every request by itself. */
+const withoutSecrets = (breadcrumb: Sentry.Breadcrumb): Sentry.Breadcrumb =>
+  typeof breadcrumb.data?.url === 'string' ? { ...breadcrumb, data: { ...breadcrumb.data, url: reportedAddress(breadcrumb.data.url) } } : breadcrumb;
+
 export const crashReporter = {
   /** Without a project address nothing is ever sent. */
   start(dsn: string, beforeSend: BeforeSend) {
     Sentry.init({
-      dsn, enabled: dsn !== '', beforeSend,
+      dsn, enabled: dsn !== '', beforeSend, beforeBreadcrumb: withoutSecrets,
       enableCaptureFailedRequests: false, attachScreenshot: false, tracesSampleRate: 0,
     });
   },

@@ -18,6 +18,12 @@ test('an account shows the person who signed in', () => {
   expect(() => read(Account, without)).toThrow(/subUser/);
 });
 
+test('ids are texts, however they come', () => {
+  const numbers = { accountId: 1, accountTrackingId: 17, parents: [{ id: 2, login: 'boss' }], countryCode: { countryCodeId: 175, countryCode: 'PL' } };
+  const texts = { accountId: '1', accountTrackingId: '17', parents: [{ id: '2', login: 'boss' }], countryCode: { countryCodeId: '175', countryCode: 'PL' } };
+  for (const ids of [numbers, texts]) expect(read(Account, { ...answer, ...ids })).toMatchObject(texts);
+});
+
 test('only the standard edition has free trials', () => {
   const enterprise = read(Account, { ...answer, cryptoHash: 'f'.repeat(32) });
   expect([isOrvexAccount(enterprise), isFreeTrialAccount(enterprise), isFreeTrialAccount(read(Account, answer))]).toEqual([true, false, true]);

@@ -52,7 +52,7 @@ export class AnalyticsController implements Controller {
     const orvex = isOrvexAccount(account);
     const plan = account.billing.isFreeTrial ? 'trial' : 'paid';
     analytics.setUserProperties({ qm_client_type: orvex ? 'Orvex' : 'SMB', qm_client_plan: orvex ? 'Orvex' : plan });
-    analytics.setUser({ accountId: account.accountId, trackingId: String(account.accountTrackingId) });
+    analytics.setUser({ accountId: account.accountId, trackingId: account.accountTrackingId });
   }
 
   setUserListSizeProperty(count: number) {

@@ -37,8 +37,10 @@ export class LoginDomainPageController implements Controller {
       if (plainHost.test(domain)) find(AuthController).startWebViewLogin(domain);
       this.end(plainHost.test(domain) ? undefined : 404);
     } catch (error) {
-      find(ErrorController).captureException(error);
-      this.end((error instanceof ApiException && error.statusCode) || 999);
+      const status = (error instanceof ApiException && error.statusCode) || 999;
+      // A domain that was mistyped is no fault of the app.
+      if (status !== 404) find(ErrorController).captureException(error);
+      this.end(status);
     }
   }
 
