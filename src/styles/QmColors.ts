@@ -25,8 +25,7 @@ const palette = {
   lineTabShadowColor: ['#FFFFFF', '#FFFFFF19'],
   checkbox_inner_shadow_outline_off: ['#7990A166', '#000000B3'],
   checkbox_inner_shadow_outline_on: ['#20ABDF', '#006DCB'],
-  black_white24: ['#00000069', '#FFFFFF3D'],
-  black_blue: ['#00000069', '#2196F369'],
+  switchOff: ['#C8C8C8C3', '#FFFFFFB2'],
   graphite_white_50: ['#20273080', '#FFFFFF80'],
 
   // Gradients, for `backgroundImage`.

@@ -116,3 +116,15 @@ piece('Controls', 'small controls take taps beyond their edges', async (page) =>
   await tapBeside('About: Open rate', 20, 0);
   await page.getByRole('dialog', { name: 'Open rate' }).waitFor();
 });
+
+piece('Saving', 'a switch shows its change at once, waits for its end, and goes back when it is refused', async (page) => {
+  const control = (name: string) => page.getByLabel(name, { exact: true });
+  const states = () => Promise.all(['Saved', 'Refused'].map((name) => control(name).getAttribute('aria-checked')));
+  for (const name of ['Saved', 'Refused', 'Saved', 'Refused']) await control(name).click();
+  expect(await states()).toEqual(['true', 'true']);
+  await button(page, 'Answer').click();
+  await expect.poll(states).toEqual(['true', 'false']);
+
+  for (let i = 0; i < 3; i++) await control('Only reported').click();
+  await page.getByText('Reported: true, false, true').waitFor();
+});

@@ -1,4 +1,5 @@
 // The app's own tick box and switch. They show the value that they are given and report taps; the parent keeps the value.
+// Where a change takes time, hand back its promise: onChange={c.setActive} with an async method. See useFlip.
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
@@ -6,6 +7,7 @@ import { showErrorSnackBar } from '../../global/overlays';
 import { makeStyles } from '../../styles/theme';
 import { InfoIconWidget } from './InfoIconWidget';
 import { OnTapWidget } from './OnTapWidget';
+import { type OnFlip, useFlip } from './useFlip';
 
 /** The tick box alone, for rows that are tap targets themselves. */
 export function CheckboxFace({ ticked }: { ticked: boolean }) {
@@ -28,32 +30,35 @@ interface ControlProps {
   label: string;
 }
 
-export const NeumorphCheckbox = ({ value, label, onChange }: ControlProps & { onChange: (value: boolean) => void }) => (
-  <OnTapWidget role="checkbox" aria-checked={value} aria-label={label} hitPadding={20} onTap={() => onChange(!value)}>
-    <CheckboxFace ticked={value} />
-  </OnTapWidget>
-);
+export function NeumorphCheckbox({ value, label, onChange }: ControlProps & { onChange: OnFlip }) {
+  const s = useStyles();
+  const { shown, waiting, flip } = useFlip(value, onChange);
+  return (
+    <OnTapWidget role="checkbox" aria-checked={shown} aria-busy={waiting} aria-label={label} hitPadding={20} style={s.boxTarget} onTap={flip}>
+      <CheckboxFace ticked={shown} />
+    </OnTapWidget>
+  );
+}
 
 interface SwitchProps extends ControlProps {
   /** Without it the switch is disabled. */
-  onChange?: (value: boolean) => void;
+  onChange?: OnFlip;
   /** Why it is disabled: a tap tells. */
   disabledMessage?: string;
 }
 
 export function NeumorphSwitch({ value, label, onChange, disabledMessage }: SwitchProps) {
   const s = useStyles();
+  const { shown, waiting, flip } = useFlip(value, onChange);
   const explain = disabledMessage === undefined ? undefined : () => showErrorSnackBar(disabledMessage);
   return (
     <OnTapWidget
-      role="switch" aria-checked={value} aria-disabled={!onChange} aria-label={label}
-      hitPadding={{ horizontal: 0, vertical: 8 }}
-      onTap={onChange ? () => onChange(!value) : explain}
+      role="switch" aria-checked={shown} aria-busy={waiting} aria-disabled={!onChange} aria-label={label}
+      hitPadding={{ horizontal: 0, vertical: 8 }} style={s.track}
+      onTap={flip ?? explain}
     >
-      <View style={[s.track, value ? s.trackOn : s.trackOff]}>
-        <View style={[s.trackFace, value ? s.faceOn : s.faceOff]} />
-        <Animated.View style={[s.knob, { transform: [{ translateX: value ? 23 : 3 }] }, !onChange && s.knobDisabled]} />
-      </View>
+      <View style={[s.face, shown ? s.faceOn : s.faceOff]} />
+      <Animated.View style={[s.knob, { transform: [{ translateX: shown ? 23 : 3 }] }, !onChange && s.knobDisabled]} />
     </OnTapWidget>
   );
 }
@@ -61,7 +66,7 @@ export function NeumorphSwitch({ value, label, onChange, disabledMessage }: Swit
 interface CheckboxRowProps {
   text: string;
   value: boolean;
-  onChange: (value: boolean) => void;
+  onChange: OnFlip;
   textStyle?: StyleProp<TextStyle>;
   testID?: string;
 }
@@ -69,9 +74,10 @@ interface CheckboxRowProps {
 /** A tick box with its text; the whole row takes taps. */
 export function QmCheckboxWidget({ text, value, onChange, textStyle, testID }: CheckboxRowProps) {
   const s = useStyles();
+  const { shown, waiting, flip } = useFlip(value, onChange);
   return (
-    <OnTapWidget role="checkbox" aria-checked={value} aria-label={text} testID={testID} style={s.row} hitPadding={4} onTap={() => onChange(!value)}>
-      <CheckboxFace ticked={value} />
+    <OnTapWidget role="checkbox" aria-checked={shown} aria-busy={waiting} aria-label={text} testID={testID} style={s.row} hitPadding={4} onTap={flip}>
+      <CheckboxFace ticked={shown} />
       <Text style={[s.label, s.wide, textStyle]}>{text}</Text>
     </OnTapWidget>
   );
@@ -99,13 +105,12 @@ const useStyles = makeStyles((t) => ({
     boxShadow: `inset 2px 2px 0.5px 0px ${t.colors.checkbox_inner_shadow_outline_off}`,
   },
   cover: { position: 'absolute', left: -1, top: -1, height: 16, overflow: 'hidden', ...moving },
-  track: { width: 40, height: 20, borderRadius: 10, overflow: 'hidden', justifyContent: 'center' },
-  trackOn: { backgroundColor: t.colors.black_blue },
-  trackOff: { backgroundColor: t.colors.black_white24 },
-  // Shifted, so that a rim of the track shows at the top and the left as if the face were pressed in.
-  trackFace: { ...StyleSheet.absoluteFill, left: 1.5, top: 1, borderRadius: 10 },
+  boxTarget: { borderRadius: 2 },
+  track: { width: 40, height: 20, borderRadius: 10, justifyContent: 'center' },
+  // A soft shade at the top and the left, as if the face were pressed in.
+  face: { ...StyleSheet.absoluteFill, borderRadius: 10, boxShadow: 'inset 1.5px 1px 1.5px 0px #00000069' },
   faceOn: { backgroundColor: t.colors.sky_azure },
-  faceOff: { backgroundColor: '#FFFFFF99' },
+  faceOff: { backgroundColor: t.colors.switchOff },
   knob: { width: 14, height: 14, borderRadius: 7, backgroundColor: t.colors.white, boxShadow: '0px 2px 2px 1px #00000042', ...moving },
   knobDisabled: { backgroundColor: '#FFFFFF99' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 8 },

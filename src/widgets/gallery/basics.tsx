@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useTheme } from '../../styles/theme';
 import { PagerItemPageBox } from '../boxes/listBoxes';
@@ -54,6 +54,27 @@ function Controls() {
         <StatusBoxWidget text="Nicht bestätigt" fill="#F62F36" color="#FFFFFF" />
       </View>
       <SkeletonLoadingIndicator />
+    </>
+  );
+}
+
+function Saving() {
+  const { text } = useTheme();
+  const [on, setOn] = useState(false);
+  const [told, setTold] = useState<boolean[]>([]);
+  const answers = useRef<(() => void)[]>([]);
+  const service = () => new Promise<void>((resolve) => answers.current.push(resolve));
+  const save = async (value: boolean) => {
+    await service();
+    setOn(value);
+  };
+  return (
+    <>
+      <SwitchInfoRow label="Saved" info="The service takes its time." value={on} onChange={save} />
+      <QmCheckboxWidget text="Refused" value={false} onChange={service} />
+      <QmButton text="Answer" onTap={() => answers.current.splice(0).forEach((answer) => answer())} />
+      <QmCheckboxWidget text="Only reported" value={false} onChange={(value) => setTold([...told, value])} />
+      <Text style={text.bodyText2}>{`Reported: ${told.join(', ')}`}</Text>
     </>
   );
 }
@@ -116,6 +137,7 @@ const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap:
 export const basics: Family = {
   Buttons,
   Controls,
+  Saving,
   Fields,
   Pager,
   'Related items': RelatedItems,
