@@ -126,12 +126,41 @@ journey('signs in with a pasted token', { signedIn: false }, async ({ page, cont
   await isSignedIn(page);
 });
 
+journey('signs in where the browser does not tell where a page leads', { signedIn: false }, async ({ page }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
+  await page.reload();
+  await openSignInPage(page);
+  await webPage(page).getByRole('button', { name: /Noah Newman/ }).click();
+  await isSignedIn(page);
+});
+
 journey('a page of legal texts leads nowhere else', async ({ page, url, control }) => {
   await isSignedIn(page);
-  await openPage(page, 'termsWebView', { url: `${url}/signup`, preventClicks: true });
-  await webPage(page).getByRole('link', { name: 'terms' }).click();
-  await page.waitForTimeout(200);
-  expect(await control.seen('GET', '/terms')).toEqual([]);
+  await openPage(page, 'termsWebView', { url: `${url}/privacy`, preventClicks: true });
+  const links = webPage(page).getByRole('link');
+  await links.first().waitFor();
+  expect(await links.count()).toBe(4);
+  const opened: unknown[] = [];
+  page.on('popup', (window) => opened.push(window));
+  // The page itself hears last whether a click was held back.
+  await webPage(page).locator('body').evaluate((body) => {
+    addEventListener('click', (event) => body.append(` held back: ${event.defaultPrevented}`));
+  });
+  for (const link of await links.all()) await link.click();
+  expect((await webPage(page).locator('body').textContent())?.match(/held back: true/g)).toHaveLength(4);
+  expect([...opened, ...(await control.seen('GET', '/terms'))]).toEqual([]);
   await button(page, 'Back').click();
+  await isSignedIn(page);
+});
+
+journey('each press of the back button counts, also after links of a web page', async ({ page, url }) => {
+  await isSignedIn(page);
+  await openPage(page, 'debugLogin');
+  await openPage(page, 'deleteAccountWebView', { url: `${url}/privacy`, preventClicks: false });
+  await webPage(page).getByRole('link', { name: 'terms' }).click();
+  await webPage(page).getByText('Terms of service').waitFor();
+  await page.goBack();
+  await button(page, 'Access Token Login').waitFor();
+  await page.goBack();
   await isSignedIn(page);
 });

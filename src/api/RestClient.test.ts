@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { aiApi } from './ai';
 import { ApiException } from './ApiException';
 import { Tag } from './models/Tag';
 import { text } from './reading';
@@ -62,6 +63,13 @@ test('without an answer there is no status', async () => {
   const gone = await connect(() => {});
   gone.server.close();
   await expect(gone.client.get(text, 'tags')).rejects.toMatchObject({ name: 'ApiException', statusCode: undefined });
+});
+
+test('a message that the service writes may take longer than other answers', async () => {
+  const { client } = await connect((...call) => void setTimeout(() => answer({ id: 'M1' })(...call), 150), { timeout: 50 });
+  const wish = { language: 'en', industry: '', tone: '', theme: '', templateType: '', emailType: '', topic: 'rye' };
+  expect(await aiApi(client).generateEmail(wish)).toBe('M1');
+  await expect(aiApi(client).messageSubjects({ language: 'en', industry: '', keywords: [], useEmoji: false })).rejects.toBeInstanceOf(ApiException);
 });
 
 test('an answer in another form names what is wrong with it', async () => {

@@ -55,6 +55,8 @@ interface Call {
   params?: Params;
   body?: unknown;
   headers?: Headers;
+  /** For a call that takes the service longer than others, in ms. */
+  timeout?: number;
 }
 
 export interface Answer {
@@ -161,11 +163,11 @@ export class RestClient {
     throw new ApiException({ statusCode: answer.status, message: answer.reason, errorBody: answer.text, requestUrl: answer.url, method });
   }
 
-  private async attempt(method: string, to: string, { params, body, headers }: Call, own: Headers) {
+  private async attempt(method: string, to: string, { params, body, headers, timeout = this.options.timeout ?? 15_000 }: Call, own: Headers) {
     const url = this.url(to, params);
     const abort = new AbortController();
     const giveUp = () => abort.abort(new Error('The service did not answer in time'));
-    let timer = setTimeout(giveUp, this.options.timeout ?? 15_000);
+    let timer = setTimeout(giveUp, timeout);
     try {
       const response = await fetch(url, {
         method: method.toUpperCase(),

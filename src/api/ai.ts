@@ -22,11 +22,11 @@ export interface SubjectWish {
 }
 
 export const aiApi = (client: RestClient) => ({
-  /** Gives the id of the generated newsletter, whose content is then there to load. */
+  /** Gives the id of the generated newsletter, whose content is then there to load. Writing it may take a minute. */
   generateEmail: async ({ language, industry, tone, theme, templateType, emailType, topic, emailTargetGroup }: EmailWish) =>
     (await client.post(v.object({ id: anyText }), 'ai/generate-message', {
       language, industry, tone, theme, templateType, editorEngine: 'yre', emailType, topic, emailTargetGroup,
-    })).id,
+    }, { timeout: 90_000 })).id,
   messageSubjects: async ({ language, keywords, useEmoji, industry }: SubjectWish) =>
     (await client.post(v.object({ subjects: listOf(anyText) }), 'ai/generate-message-subjects', { language, keywords, useEmoji, industry })).subjects,
 });

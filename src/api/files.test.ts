@@ -5,7 +5,7 @@ import { RestClient } from './RestClient';
 import { testClient } from './testClient';
 
 const saved = {
-  fileId: 'f', name: 'my', extension: 'jpg', fileSize: 1, group: 'photo', href: '', url: '', properties: [], createdOn: '2024-05-01T10:00:00+0000',
+  fileId: 'f', name: 'my', extension: 'jpg', fileSize: 1, group: 'photo', href: '', url: '', properties: [{ name: 'width' }], createdOn: '2024-05-01T10:00:00+0000',
 };
 
 /** A file of the given length whose document ends up in `sent`, unless something stops it. */

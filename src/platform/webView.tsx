@@ -13,7 +13,7 @@ export interface WebViewProps {
   address: string;
   /** Shows until the page has painted. */
   background: string;
-  /** Asked before the page leads to another address; false stays. */
+  /** Asked before the page leads to another address, also a mail or phone link's; false stays. */
   onNavigate?: (url: string) => boolean;
   onLoaded: () => void;
   /** The page itself couldn't be loaded; what fails inside it doesn't count. */
@@ -33,7 +33,8 @@ export function WebView({ address, background, onNavigate, onLoaded, onError }: 
       // Links that ask for a window of their own would lead nowhere.
       setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url }) => {
-        if (isWebAddress(url)) return onNavigate?.(url) ?? true;
+        if (onNavigate?.(url) === false) return false;
+        if (isWebAddress(url)) return true;
         if (/^(mailto|tel):/i.test(url)) void openLink(url).catch(() => {});
         return false;
       }}

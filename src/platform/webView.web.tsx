@@ -15,10 +15,10 @@ export const WebView: typeof phone.WebView = ({ address, background, onNavigate,
       onError({ description: loaded ? 'The service failed' : 'No connection', url: address, code: loaded?.responseStatus });
       return;
     }
-    // Each document has a window of its own.
-    page.navigation.addEventListener('navigate', (event) => {
-      if (!event.hashChange && latest.current?.(event.destination.url) === false) event.preventDefault();
-    });
+    const mayOpen = (url: string) => latest.current?.(url) !== false;
+    // Not every way to a page can be asked about before.
+    if (!mayOpen(page.location.href)) return;
+    watch(page, mayOpen);
     onLoaded();
   };
   return (
@@ -29,6 +29,24 @@ export const WebView: typeof phone.WebView = ({ address, background, onNavigate,
     />
   );
 };
+
+/** Each document has a window of its own, to be watched anew. */
+function watch(page: Window, mayOpen: (url: string) => boolean) {
+  page.addEventListener('click', (event) => {
+    const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]');
+    if (!link || event.defaultPrevented) return;
+    const isInside = link.hash !== '' && link.href.split('#', 1)[0] === page.location.href.split('#', 1)[0];
+    const opens = isInside || mayOpen(link.href);
+    if (opens && link.target === '_blank') return;
+    event.preventDefault();
+    // Leaves no entry in the browser's history, whose back button is the app's.
+    if (opens) page.location.replace(link.href);
+  });
+  // Tells where scripts and forms lead. Older browsers lack it.
+  (page.navigation as Navigation | undefined)?.addEventListener('navigate', (event) => {
+    if (!event.hashChange && !mayOpen(event.destination.url)) event.preventDefault();
+  });
+}
 
 /** The browser's own error page belongs to nobody, and nobody may look into it. */
 function reached(page: Window): boolean {

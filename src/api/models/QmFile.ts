@@ -8,7 +8,7 @@ export type QmFileType = v.InferOutput<typeof QmFileType>;
 /** A file of the account's library. An image has its width and height among the properties. */
 export const QmFile = v.object({
   fileId: text, name: text, extension: text, fileSize: integer, group: QmFileType, href: text, url: text, thumbnail: optional(text),
-  properties: v.array(v.object({ name: text, value: v.unknown() })), createdOn: date,
+  properties: v.array(v.object({ name: text, value: v.optional(v.unknown()) })), createdOn: date,
 });
 export type QmFile = v.InferOutput<typeof QmFile>;
 
