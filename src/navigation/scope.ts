@@ -1,5 +1,6 @@
 // What lives exactly as long as one route, or as long as the app: controllers, found by their type.
 import { makeObservable } from 'mobx';
+import { crashReporter } from '../platform/crashReporter';
 
 export interface Controller {
   /** Runs when the controller is first found. What it returns is called when the controller ends. */
@@ -74,8 +75,17 @@ export class Scope {
 }
 
 function end({ instance, ends }: Entry) {
-  ends.forEach((stop) => stop());
-  instance.onClose?.();
+  ends.forEach(attempt);
+  attempt(() => instance.onClose?.());
+}
+
+/** Runs what others have left to be called. A failure is reported and keeps nothing else from running. */
+export function attempt(work: () => void) {
+  try {
+    work();
+  } catch (error) {
+    crashReporter.captureException(error);
+  }
 }
 
 /** The permanent services. */

@@ -1,6 +1,6 @@
 // The open routes and what lives with them. Every operation sets a level's whole list of routes; a route whose key is
 // gone has closed, however it went, and its opener gets the result.
-import { Scope } from './scope';
+import { attempt, Scope } from './scope';
 
 export interface RouteEntry {
   key: string;
@@ -48,7 +48,7 @@ export function onLeave(listener: () => void): () => void {
 }
 
 function show(level: Level, next: RouteEntry[]) {
-  leaving.forEach((listener) => listener());
+  leaving.forEach(attempt);
   stacks?.set(level, next);
 }
 
@@ -71,7 +71,7 @@ export function sweep() {
     const now = routes(level).at(-1);
     if (now?.key === top[level]) continue;
     top[level] = now?.key;
-    if (now) listeners[level].forEach((listener) => listener(now.name));
+    if (now) listeners[level].forEach((listener) => attempt(() => listener(now.name)));
   }
 }
 
