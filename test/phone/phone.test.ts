@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { serviceControl } from '../../service/control.ts';
 import { startService } from '../../service/server.ts';
 import { startPhone } from './phone.ts';
@@ -19,14 +19,21 @@ test('starts without Firebase, and again when Android opens another screen in th
   expect(phone.errors).toEqual([]);
 });
 
-test('shows the dashboard to who is signed in, and tells Firebase', async () => {
+test('shows the dashboard to who is signed in, tells Firebase, and leads to a contact and back', async () => {
   const service = await startService({ site: 'public', controls: true });
   try {
     const phone = startPhone({ firebase: true, token: JSON.stringify(await serviceControl(service.url).signIn()), service: service.url });
     phone.open();
     await expect.poll(phone.texts).toContain('Latest subscribers');
     await expect.poll(() => phone.calls).toContainEqual(['RNFBAnalyticsModule.logEvent', 'screen_view', { screen_name: 'Dashboard', screen_class: 'Dashboard' }]);
-    expect(phone.errors).toEqual([]);
+
+    const subscriber = await vi.waitUntil(() => phone.texts().find((text) => text.includes('@')), { timeout: 10_000 });
+    phone.tap(subscriber);
+    await expect.poll(phone.texts).toContain('Contact information');
+    phone.back();
+    await expect.poll(phone.texts).not.toContain('Contact information');
+    expect(phone.texts()).toContain(subscriber);
+    expect([...phone.errors, ...phone.reports]).toEqual([]);
   } finally {
     await service.close();
   }

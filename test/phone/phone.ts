@@ -1,6 +1,6 @@
 // The phone's bundle on a stand-in for its native side, since neither a phone nor its engine can run here:
 //   const phone = startPhone({ firebase: true, token }); await phone.open(); await phone.tap('Log in'); phone.texts();
-// Calls of native modules are noted in `calls`, and answered by `answers` below or with nothing.
+// Calls of native modules are noted in `calls`, and answered by `answers` below or with nothing. `errors` nobody caught; `reports` went to the crash reporter.
 import { readFileSync } from 'node:fs';
 import { createContext, runInContext, Script } from 'node:vm';
 import { version as nitroVersion } from 'react-native-nitro-modules/package.json';
@@ -40,11 +40,24 @@ const absent = ['ExpoGo', 'ExponentKernel', 'NativeModulesProxy', 'ExpoObserve',
 const window = { width: 1080, height: 2200, scale: 2.75, fontScale: 1 };
 const frame = { x: 0, y: 0, width: 392, height: 800 };
 
+/** The failures in what the crash reporter sends. */
+const reported = (bytes: string) =>
+  Buffer.from(bytes, 'base64').toString().split('\n').flatMap((line): { value: string }[] => JSON.parse(line || '{}').exception?.values ?? []).map(({ value }) => value);
+
+/** The bundle with an address for crash reports, since none are made without. */
+function reportingBundle() {
+  const source = readFileSync(inject('bundle'), 'utf8');
+  const reporting = source.replace(/(sentryDsn:\s*)(''|"")/, '$1"https://key@reports.example/1"');
+  if (reporting === source) throw new Error('The bundle has no place for the address of crash reports');
+  return new Script(reporting, { filename: 'index.android.bundle' });
+}
+
 let bundle: Script | undefined;
 
 export function startPhone({ firebase = false, token, service = '' }: Options = {}) {
   const calls: [name: string, ...args: unknown[]][] = [];
   const errors: unknown[] = [];
+  const reports: string[] = [];
   const secure = new Map(token ? [['accessToken', token]] : []);
   const apps = firebase ? [{ appConfig: { name: '[DEFAULT]' }, options: { appId: '1', apiKey: 'x', projectId: 'x', messagingSenderId: '1' } }] : [];
   let dispatch = (_handle: unknown, _event: string, _native: object) => {};
@@ -58,6 +71,8 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
     RNCSafeAreaContext: { initialWindowMetrics: { insets: { top: 24, bottom: 16, left: 0, right: 0 }, frame } },
     Appearance: { getColorScheme: () => 'light' },
     NativeMicrotasksCxx: { queueMicrotask },
+    NativeDOMCxx: { getBoundingClientRect: () => [0, 0, 40, 40] },
+    RNSentry: { captureEnvelope: (bytes: string) => void reports.push(...reported(bytes)) },
     Networking: { clearCookies: (done: (cleared: boolean) => void) => done(true) },
     IntentAndroid: { getInitialURL: async () => null },
     RNFBAppModule: { NATIVE_FIREBASE_APPS: apps, FIREBASE_RAW_JSON: '{}', eventsNotifyReady() {}, eventsAddListener() {}, eventsRemoveListener() {} },
@@ -80,7 +95,7 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
     },
     reanimated: { getStaticFeatureFlag: () => false },
     fabric: {
-      createNode: (_tag: number, view: string, _root: number, props: Members, handle: Node['handle']): Node => ({ view, props, handle, children: [] }),
+      createNode: (_tag: number, view: string, _root: number, props: Members | null, handle: Node['handle']): Node => ({ view, props: props ?? {}, handle, children: [] }),
       cloneNode: (node: Node): Node => ({ ...node }),
       cloneNodeWithNewChildren: (node: Node): Node => ({ ...node, children: [] }),
       cloneNodeWithNewProps: (node: Node, props: Members): Node => ({ ...node, props: { ...node.props, ...props } }),
@@ -116,7 +131,7 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
     return (name: string) => (absent.includes(name) ? undefined : (made[name] ??= make(name)));
   };
 
-  const context = createContext({ console, queueMicrotask, TextEncoder, TextDecoder, btoa, setImmediate, clearImmediate, setInterval, clearInterval });
+  const context = createContext({ console, queueMicrotask, TextEncoder, TextDecoder, atob, btoa, setImmediate, clearImmediate, setInterval, clearInterval });
   runInContext(newerThanEngine, context);
   const expo = runInContext(expoClasses, context) as Members;
   const native = modules((name) => moduleOf(name));
@@ -163,7 +178,7 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
     },
     expo: { ...expo, modules: byName(expoNative), getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }) },
   });
-  bundle ??= new Script(readFileSync(inject('bundle'), 'utf8'), { filename: 'index.android.bundle' });
+  bundle ??= reportingBundle();
   bundle.runInContext(context);
   Object.defineProperty(context, 'fetch', {
     value: (url: string, { method, headers, body }: RequestInit) => fetch(url.replace('http://10.0.2.2:8080', service), { method, headers, body }),
@@ -175,12 +190,13 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
   return {
     calls,
     errors,
+    reports,
     /** Android starts the app's screen, also once more in the same run. */
     open: (tag = 1) => app().runApplication!(...(['main', { rootTag: tag, initialProps: {}, fabric: true }] as never[])),
     /** A push message while no screen is there. */
     push: (data: object) => app().startHeadlessTask!(...([1, 'ReactNativeFirebaseMessagingHeadlessTask', { data }] as never[])),
     back: () => callable.RCTDeviceEventEmitter!().emit!(...(['hardwareBackPress'] as never[])),
-    texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text),
+    texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text as string),
     /** Taps the innermost view around a text that takes taps. */
     tap(text: string) {
       const around = find((node) => node.handle.memoizedProps?.onClick !== undefined && find(({ props }) => props.text === text, node.children).length > 0).at(-1);
