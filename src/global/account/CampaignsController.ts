@@ -1,4 +1,4 @@
-import { compareStructural, reaction } from 'mobx';
+import { compareStructural } from 'mobx';
 import { ApiException } from '../../api/ApiException';
 import { type Campaign, type CampaignSummary, type CampaignWithSummary, emptySummary } from '../../api/models/Campaign';
 import { QmApi } from '../../api/QmApi';
@@ -57,6 +57,3 @@ export function preparedCampaigns(selection: readonly string[], ids?: readonly s
   const left = selection.filter((id) => all.includes(id));
   return left.length > 0 ? left : all.filter((id) => ids?.includes(id) ?? true);
 }
-
-/** Calls back each time the account's lists change; what it returns ends it. A page then prepares its choice again. */
-export const onCampaignsChange = (changed: () => void) => reaction(() => find(CampaignsController).campaigns, changed);

@@ -2,7 +2,7 @@ import { compareStructural, observable, reaction, runInAction } from 'mobx';
 import type { Contact } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { defaultSearch } from '../../api/search/SearchEnvelope';
-import { onCampaignsChange, preparedCampaigns } from '../../global/account/CampaignsController';
+import { preparedCampaigns } from '../../global/account/CampaignsController';
 import { contactChanges } from '../../global/changes';
 import { pagedList } from '../../global/data/pagedList';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -21,7 +21,7 @@ export class ContactsController implements Controller {
   filters: ContactCustomFilter[] = [];
   selected: Contact[] = [];
   readonly contacts = pagedList((page) => {
-    const search = defaultSearch({ campaignIds: choice.campaigns, searchText: this.search, conditions: this.filters.map(searchCondition) });
+    const search = defaultSearch({ campaignIds: preparedCampaigns(choice.campaigns), searchText: this.search, conditions: this.filters.map(searchCondition) });
     return find(QmApi).contacts.search(search, { page, sort: choice.sort });
   });
 
@@ -30,10 +30,8 @@ export class ContactsController implements Controller {
   }
 
   onInit() {
-    this.prepareCampaigns();
     return [
-      onCampaignsChange(this.prepareCampaigns),
-      reaction(() => choice.campaigns, this.showCampaigns, { equals: compareStructural }),
+      reaction(() => preparedCampaigns(choice.campaigns), this.showCampaigns, { equals: compareStructural }),
       reaction(() => [this.search, this.filters, choice.sort], this.contacts.reload),
       contactChanges.keep(this.contacts),
       contactChanges.follow(this.followChange),
@@ -78,10 +76,6 @@ export class ContactsController implements Controller {
 
   private setFilters(filters: ContactCustomFilter[]) {
     this.filters = filters;
-  }
-
-  private prepareCampaigns() {
-    choice.campaigns = preparedCampaigns(choice.campaigns);
   }
 
   private showCampaigns() {

@@ -6,7 +6,7 @@ import type { CampaignSummary } from '../../api/models/Campaign';
 import type { Shop } from '../../api/models/Shop';
 import { directionOf, type Sort } from '../../api/Sort';
 import { type TimeRangeDef, timeRangeDefs } from '../../api/timeRange';
-import { CampaignsController } from '../../global/account/CampaignsController';
+import { CampaignsController, preparedCampaigns } from '../../global/account/CampaignsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
@@ -26,7 +26,7 @@ const countTexts = {
 } as const satisfies Record<keyof CampaignSummary, keyof typeof strings>;
 
 interface CampaignsProps {
-  /** Ids of contact lists. */
+  /** Ids of contact lists. None stand for all lists, those to come too: ask the service for `preparedCampaigns(ids)`. */
   value: Bound<string[]>;
   /** What is counted below each list's name. */
   count?: keyof CampaignSummary;
@@ -41,9 +41,10 @@ export const CampaignsChoiceFilter = observer(({ value, count, maxTextWidth }: C
   const byId = new Map(campaigns.map((campaign) => [campaign.campaignId, campaign]));
   const counted = (ids: readonly string[]) =>
     count && hasSummaries ? strings[countTexts[count]](ids.reduce((sum, id) => sum + (byId.get(id)?.campaignSummary[count] ?? 0), 0)) : undefined;
+  const chosen = { value: preparedCampaigns(value.value), set: (ids: string[]) => value.set(ids.length === byId.size ? [] : ids) };
   return (
     <MultiChoiceWidget
-      testID="campaignChoiceButton" title={strings.selectList} items={[...byId.keys()]} label={(id) => byId.get(id)?.name ?? ''} value={value}
+      testID="campaignChoiceButton" title={strings.selectList} items={[...byId.keys()]} label={(id) => byId.get(id)?.name ?? ''} value={chosen}
       all={strings.allLists} withAllItem subtitle={counted} search maxTextWidth={maxTextWidth} onTap={() => report('select_list')}
     />
   );
