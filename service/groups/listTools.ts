@@ -1,5 +1,6 @@
 // Tags, custom fields, segments, imports, suppression lists, consent fields and predefined texts.
 import { listed } from '../collection.ts';
+import { contacts } from '../data/contacts.ts';
 import { customFields } from '../data/customFields.ts';
 import { imports } from '../data/imports.ts';
 import { searchContacts } from '../data/search.ts';
@@ -27,7 +28,9 @@ export function listToolsApi(api: Api) {
     return c.json(tags(c).add({ tagId: c.var.account.newId('T'), name, createdAt: iso(new Date()) }), 201);
   });
   api.delete('/tags/:id', (c) => {
-    tags(c).remove(c.req.param('id'));
+    const id = c.req.param('id');
+    tags(c).remove(id);
+    for (const contact of contacts(c).items) contact.tags = contact.tags.filter(({ tagId }) => tagId !== id);
     return c.body(null, 204);
   });
 

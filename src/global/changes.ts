@@ -4,6 +4,7 @@
 //   contactChanges.follow((id, contact) => …)                              anything else; without a contact it is deleted
 // Another kind of thing gets a line at the end.
 import type { Contact, ContactDetails } from '../api/models/Contact';
+import type { Segment } from '../api/models/Segment';
 import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
 import type { Tag } from '../api/models/Tag';
 import type { PagedList } from './data/pagedList';
@@ -11,7 +12,7 @@ import type { PagedList } from './data/pagedList';
 type Follower<T> = (id: string, now?: T, isNew?: boolean) => void;
 
 /** Of items as lists have them, and as the service answers when one is saved. */
-class Changes<Item, Saved extends Item> {
+class Changes<Item, Saved extends Item = Item> {
   private readonly idOf: (item: Item) => string;
   private readonly followers = new Set<Follower<Saved>>();
 
@@ -52,5 +53,6 @@ class Changes<Item, Saved extends Item> {
 }
 
 export const contactChanges = new Changes<Contact, ContactDetails>(({ contactId }) => contactId);
-export const tagChanges = new Changes<Tag, Tag>(({ tagId }) => tagId);
+export const tagChanges = new Changes<Tag>(({ tagId }) => tagId);
+export const segmentChanges = new Changes<Segment>(({ segmentId }) => segmentId);
 export const suppressionListChanges = new Changes<SuppressionList, SuppressionListDetails>(({ suppressionId }) => suppressionId);

@@ -8,6 +8,7 @@ import { ContactsPage } from '../pages/contacts/ContactsPage';
 import { ListsPage } from '../pages/contacts/ListsPage';
 import { AddCardPage } from '../pages/dashboard/AddCardPage';
 import { DashboardPage } from '../pages/dashboard/DashboardPage';
+import { TagsPage } from '../pages/listTools/TagsPage';
 import { CreateAccountConfirmationPage } from '../pages/login/CreateAccountConfirmationPage';
 import { CreateAccountPage } from '../pages/login/CreateAccountPage';
 import { DebugLoginPage } from '../pages/login/DebugLoginPage';
@@ -110,7 +111,7 @@ export const pages: Pages = {
   ecommerceShopOrdersTab: () => ComingTab,
   ecommerceShopProductDetails: () => ComingPage,
   ecommerceShopOrderDetails: () => ComingPage,
-  tagsTab: () => ComingTab,
+  tagsTab: () => TagsPage,
   campaignsTab: () => ComingTab,
   segmentsTab: () => ComingTab,
   suppressionListsTab: () => ComingTab,

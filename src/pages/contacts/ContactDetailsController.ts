@@ -1,6 +1,6 @@
 import type { Contact, ContactDetails } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
-import { contactChanges } from '../../global/changes';
+import { contactChanges, tagChanges } from '../../global/changes';
 import { confirmDeletion } from '../../global/data/deletion';
 import { load } from '../../global/data/load';
 import { RecentActivityController } from '../../global/home/RecentActivityController';
@@ -28,7 +28,10 @@ export class ContactDetailsController implements Controller {
 
   onInit() {
     this.show(this.known);
-    return [contactChanges.follow((id, now) => id === this.known.contactId && now && this.loading.set(now))];
+    return [
+      contactChanges.follow((id, now) => id === this.known.contactId && now && this.loading.set(now)),
+      tagChanges.follow((id, now) => !now && this.dropTag(id)),
+    ];
   }
 
   onReady() {
@@ -69,5 +72,10 @@ export class ContactDetailsController implements Controller {
     if (!deleted) return;
     contactChanges.deleted(contactId);
     goBack(this.routeKey);
+  }
+
+  private dropTag(id: string) {
+    const { details } = this;
+    if (details) this.loading.set({ ...details, tags: details.tags.filter(({ tagId }) => tagId !== id) });
   }
 }

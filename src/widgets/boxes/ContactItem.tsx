@@ -3,7 +3,7 @@ import type { Contact } from '../../api/models/Contact';
 import { toLongDateTimeFormat } from '../../format/dates';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
-import { OnTapWidget } from '../controls/OnTapWidget';
+import { OnTapWidget, TapArea } from '../controls/OnTapWidget';
 import { GravatarWidget } from '../pictures/GravatarWidget';
 import { DayOfCycleWidget } from '../states/indicators';
 import { inactiveReasonTexts } from '../texts/labels';
@@ -11,7 +11,7 @@ import { inactiveReasonTexts } from '../texts/labels';
 interface Props {
   /** Also somebody from the phone book. */
   contact: Pick<Contact, 'name' | 'email' | 'dayOfCycle' | 'reason' | 'deletedOn'> & { contactId?: string };
-  onTap: () => void;
+  onTap?: () => void;
   /** A tap on the picture and a long press anywhere. Without it the row can't be selected. */
   onSelect?: () => void;
   selected?: boolean;
@@ -30,13 +30,13 @@ export function ContactItem({ contact, onTap, onSelect, selected = false }: Prop
       {onSelect
         ? <OnTapWidget role="checkbox" aria-checked={selected} aria-label={name || email} onTap={onSelect} style={s.picture}>{picture}</OnTapWidget>
         : <View style={s.picture}>{picture}</View>}
-      <OnTapWidget testID="contactsListItem" onTap={onTap} onLongPress={onSelect} style={s.tap}>
+      <TapArea testID="contactsListItem" onTap={onTap} onLongPress={onSelect} style={s.tap}>
         <View style={s.texts}>
           <Text numberOfLines={1} style={s.name}>{name || email}</Text>
           {lines.map((line) => <Text key={line} numberOfLines={1} style={s.line}>{line}</Text>)}
         </View>
         {dayOfCycle ? <DayOfCycleWidget text={dayOfCycle} /> : null}
-      </OnTapWidget>
+      </TapArea>
     </View>
   );
 }

@@ -5,7 +5,8 @@ import { toLongDateTimeFormat } from '../../format/dates';
 import { getLocalizedAmount } from '../../format/money';
 import { strings } from '../../l10n';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { OnTapWidget } from '../controls/OnTapWidget';
+import { type ActionItem, ButtonWithActions } from '../controls/ButtonWithActions';
+import { OnTapWidget, TapArea } from '../controls/OnTapWidget';
 
 interface BoxProps {
   onTap?: () => void;
@@ -14,10 +15,9 @@ interface BoxProps {
 }
 
 /** The card that boxes of lists and details pages are drawn on; without an action it is only a card. */
-export function BoxWidget({ onTap, testID, children }: BoxProps) {
+export function BoxWidget(props: BoxProps) {
   const s = useStyles();
-  if (!onTap) return <View testID={testID} style={s.box}>{children}</View>;
-  return <OnTapWidget testID={testID} onTap={onTap} style={({ pressed }) => [s.box, pressed && s.pressedBox]}>{children}</OnTapWidget>;
+  return <TapArea {...props} style={s.box} pressedStyle={s.pressedBox} />;
 }
 
 export function ListItemDateInfo({ label, date, icon }: { label: string; date?: Date; icon?: ReactNode }) {
@@ -83,17 +83,24 @@ interface RowProps {
   subtitle?: string;
   third?: string;
   onTap?: () => void;
+  /** What can be done with it, behind three dots. */
+  actions?: readonly ActionItem[];
+  /** One of the actions is under way. */
+  loading?: boolean;
 }
 
 /** A plain row. Its subtitle may take several lines. */
-export function ListItemWithSubtitle({ title, subtitle, third, onTap }: RowProps) {
+export function ListItemWithSubtitle({ title, subtitle, third, onTap, actions = [], loading }: RowProps) {
   const s = useStyles();
   return (
-    <OnTapWidget testID="listsListItem" onTap={onTap} style={({ pressed }) => [s.plain, pressed && s.pressed]}>
-      <Text numberOfLines={1} style={s.title}>{title}</Text>
-      {subtitle !== undefined && <Text style={[s.line, s.apart]}>{subtitle}</Text>}
-      {third !== undefined && <Text numberOfLines={1} style={s.line}>{third}</Text>}
-    </OnTapWidget>
+    <View style={s.row}>
+      <TapArea testID="listsListItem" onTap={onTap} style={s.plain} pressedStyle={s.pressed}>
+        <Text numberOfLines={1} style={s.title}>{title}</Text>
+        {subtitle !== undefined && <Text style={[s.line, s.apart]}>{subtitle}</Text>}
+        {third !== undefined && <Text numberOfLines={1} style={s.line}>{third}</Text>}
+      </TapArea>
+      {actions.length > 0 && <ButtonWithActions of={title} actions={actions} loading={loading} style={s.more} />}
+    </View>
   );
 }
 
@@ -156,7 +163,9 @@ const useStyles = makeStyles((t) => ({
   long: { fontSize: 16, lineHeight: 28 },
   longest: { fontSize: 13 },
   statLabel: { ...t.text.bodyText6, textAlign: 'center' },
-  plain: { paddingHorizontal: 10, paddingTop: 20, paddingBottom: 16 },
+  row: { flexDirection: 'row' },
+  plain: { flex: 1, minWidth: 0, paddingHorizontal: 10, paddingTop: 20, paddingBottom: 16 },
+  more: { justifyContent: 'center', paddingHorizontal: 12 },
   menuItem: {
     flexDirection: 'row', alignItems: 'center', gap: 20, marginHorizontal: 10, paddingHorizontal: 20, paddingVertical: 12, borderRadius: 8,
   },

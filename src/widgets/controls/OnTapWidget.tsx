@@ -38,3 +38,19 @@ export function OnTapWidget({ onTap, hitPadding = 0, style, children, ...rest }:
     </Pressable>
   );
 }
+
+interface AreaProps extends Pick<OnTapProps, 'onTap' | 'onLongPress' | 'testID'> {
+  style: StyleProp<ViewStyle>;
+  pressedStyle?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A row or a card: a tap target where a tap does something, else only a view. */
+export function TapArea({ onTap, onLongPress, testID, style, pressedStyle, children }: AreaProps) {
+  if (!onTap) return <View testID={testID} style={style}>{children}</View>;
+  return (
+    <OnTapWidget testID={testID} onTap={onTap} onLongPress={onLongPress} style={({ pressed }) => [style, pressed && pressedStyle]}>
+      {children}
+    </OnTapWidget>
+  );
+}
