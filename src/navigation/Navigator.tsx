@@ -1,19 +1,19 @@
 import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, createContext, createElement, type ReactNode, useCallback, useContext, useEffect, useMemo } from 'react';
+import { type ComponentType, createContext, createElement, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo } from 'react';
 import { onBackButton } from '../platform/backButton';
 import { probe } from '../platform/probe';
 import type { PageName } from './Navigation';
 import { PageContext } from './page';
 import { goBack, type Level, open, type RouteEntry, showStacks, sweep } from './stack';
+import { fetchView, type PageImport, viewOf } from './views';
 
-/** The page of each route. A page's module runs when it first opens. */
-export type Pages = Record<PageName, () => ComponentType>;
+export type Pages = Record<PageName, PageImport>;
 
 interface Shown {
   pages: Pages;
-  /** Stands around every page and takes over when its views fail. */
-  failure: ComponentType<{ children: ReactNode }>;
+  /** Stands around every page and takes over when its views fail. `again` comes before the page is built again. */
+  failure: ComponentType<{ again: () => Promise<void>; children: ReactNode }>;
   /** When it changes, the views of the open pages are made anew. Their controllers stay. */
   locale?: string;
 }
@@ -42,8 +42,17 @@ const stacks = {
 /** The view of a page, also for pages that show others inside themselves: those stand in the route of the page around them. */
 export function PageView({ name }: { name: PageName }) {
   const { pages, failure: Failure, locale } = useShown();
-  return <Failure key={locale}>{createElement(pages[name]())}</Failure>;
+  const page = pages[name];
+  return (
+    <Failure key={locale} again={() => fetchView(page)}>
+      <Suspense>
+        <View of={page} />
+      </Suspense>
+    </Failure>
+  );
 }
+
+const View = ({ of }: { of: PageImport }) => createElement(use(viewOf(of)));
 
 const Page = ({ route }: { route: { key: string; name: string } }) => (
   <PageContext.Provider value={route}>

@@ -1,5 +1,5 @@
 import { DefaultTheme } from '@react-navigation/native';
-import { useFonts } from 'expo-font';
+import { loadAsync } from 'expo-font';
 import { useCalendars, useLocales } from 'expo-localization';
 import { hide, preventAutoHideAsync } from 'expo-splash-screen';
 import { useEffect, useMemo, useState } from 'react';
@@ -13,6 +13,7 @@ import { SettingsService } from '../global/settings/SettingsService';
 import { setLanguages } from '../l10n';
 import { RootNavigator } from '../navigation/Navigator';
 import { find, observed, register } from '../navigation/scope';
+import { fetchView } from '../navigation/views';
 import { preferredLanguages } from '../platform/languages';
 import { fontFiles } from '../styles/fonts';
 import { AppTheme, useTheme } from '../styles/theme';
@@ -30,6 +31,12 @@ function start() {
   theme.setThemeMode(find(SettingsService).themeMode);
   display.report = (error) => find(ErrorController).captureException(error);
   registerServices();
+}
+
+/** The fonts, and the pages that the start leads to. What fails to load has a stand-in. */
+async function loadFirst() {
+  const next = find(SettingsService).oAuthToken ? [pages.main, pages.dashboard] : [pages.login];
+  await Promise.allSettled([loadAsync(fontFiles), ...[pages.splash, ...next].map(fetchView)]);
 }
 
 function setLocale(hour24: boolean) {
@@ -56,8 +63,8 @@ function Routes() {
 
 export function App() {
   useState(start);
-  const [loaded, failed] = useFonts(fontFiles);
-  const ready = loaded || failed !== null;
+  const [ready, setReady] = useState(false);
+  useEffect(() => void loadFirst().then(() => setReady(true)), []);
   useEffect(() => {
     if (ready) hide();
   }, [ready]);

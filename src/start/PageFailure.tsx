@@ -4,7 +4,7 @@ import { find } from '../navigation/scope';
 import { ErrorStateWidget } from '../widgets/states/states';
 
 /** Shows the error state in place of a page whose views failed, and can build the page again. */
-export class PageFailure extends Component<{ children: ReactNode }, { failed: boolean }> {
+export class PageFailure extends Component<{ again: () => Promise<void>; children: ReactNode }, { failed: boolean }> {
   override state = { failed: false };
 
   static getDerivedStateFromError = () => ({ failed: true });
@@ -13,7 +13,10 @@ export class PageFailure extends Component<{ children: ReactNode }, { failed: bo
     find(ErrorController).captureException(error);
   }
 
-  private readonly again = async () => this.setState({ failed: false });
+  private readonly again = async () => {
+    await this.props.again();
+    this.setState({ failed: false });
+  };
 
   override render() {
     return this.state.failed ? <ErrorStateWidget onRefresh={this.again} /> : this.props.children;

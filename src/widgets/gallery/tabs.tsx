@@ -44,7 +44,7 @@ const tab = (name: string) =>
   };
 const pages = Object.fromEntries(Object.keys(Navigation).map((name) => {
   const view: ComponentType = name === 'contacts' ? Section : tab(name);
-  return [name, () => view];
+  return [name, async () => view];
 })) as Pages;
 
 function Tabs() {
