@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, useWindowDimensions } from 'react-native';
+import { Keyboard, Platform, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { TabBar, TabView } from 'react-native-tab-view';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { Navigation, type PageName } from '../../navigation/Navigation';
@@ -10,6 +10,7 @@ import { find } from '../../navigation/scope';
 import { levelOf, onTopRoute } from '../../navigation/stack';
 import { crashReporter } from '../../platform/crashReporter';
 import { makeStyles, useTheme } from '../../styles/theme';
+import { useReachable } from '../motion/reachable';
 import { AppBarPage } from './appBars';
 
 export interface Tab {
@@ -32,6 +33,14 @@ function tellScreen(page: PageName) {
   const { screenName } = Navigation[page];
   if (screenName) find(AnalyticsController).sendCurrentScreen(screenName);
   crashReporter.addBreadcrumb({ category: 'navigation', type: 'navigation', message: `Tab selected: ${screenName ?? page}` });
+}
+
+// A browser scrolls what is only hidden when it brings something into view, and the tabs would leave their place.
+const inPlace = Platform.OS === 'web' && ({ overflow: 'clip' } as unknown as ViewStyle);
+
+/** The pages of the other tabs stay beside the screen. */
+function TabPage({ page, shown }: { page: PageName; shown: boolean }) {
+  return <View ref={useReachable(shown)} style={StyleSheet.absoluteFill}><PageView name={page} /></View>;
 }
 
 /** A section made of tabs, each of which is a page of the route table. */
@@ -59,11 +68,11 @@ export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }
     <AppBarPage title={title} color={color} bottomBar={current && bottomBar?.(current)}>
       {current && (
         <TabView
-          lazy commonOptions={{ labelStyle: s.label }}
+          lazy style={inPlace} commonOptions={{ labelStyle: s.label }}
           navigationState={{ index: tabs.findIndex(({ page }) => page === current), routes: tabs.map((tab) => ({ key: tab.page, title: tab.title })) }}
           onIndexChange={(index) => choose(tabs[index]?.page)}
           initialLayout={{ width }}
-          renderScene={({ route: { key } }) => <PageView name={key as PageName} />}
+          renderScene={({ route: { key } }) => <TabPage page={key as PageName} shown={key === current} />}
           renderTabBar={(props) => (
             <TabBar
               {...props} scrollEnabled style={[s.bar, { backgroundColor: color }]} contentContainerStyle={s.tabs} tabStyle={s.tab} indicatorStyle={s.indicator}
