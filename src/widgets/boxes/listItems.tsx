@@ -80,6 +80,8 @@ export function ListItemStatsWidget({ stats }: { stats: readonly ListItemStat[] 
 
 interface RowProps {
   title: string;
+  /** Stands below the title, such as a status. */
+  badge?: ReactNode;
   subtitle?: string;
   third?: string;
   onTap?: () => void;
@@ -90,12 +92,13 @@ interface RowProps {
 }
 
 /** A plain row. Its subtitle may take several lines. */
-export function ListItemWithSubtitle({ title, subtitle, third, onTap, actions = [], loading }: RowProps) {
+export function ListItemWithSubtitle({ title, badge, subtitle, third, onTap, actions = [], loading }: RowProps) {
   const s = useStyles();
   return (
     <View style={s.row}>
       <TapArea testID="listsListItem" onTap={onTap} style={s.plain} pressedStyle={s.pressed}>
         <Text numberOfLines={1} style={s.title}>{title}</Text>
+        {badge && <View style={s.badgeLine}>{badge}</View>}
         {subtitle !== undefined && <Text style={[s.line, s.apart]}>{subtitle}</Text>}
         {third !== undefined && <Text numberOfLines={1} style={s.line}>{third}</Text>}
       </TapArea>
@@ -154,6 +157,7 @@ const useStyles = makeStyles((t) => ({
   title: t.text.header3,
   line: { ...t.text.bodyText4, marginTop: 4 },
   apart: { marginTop: 6 },
+  badgeLine: { marginTop: 6 },
   wide: { flex: 1, minWidth: 0 },
   labelRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: t.text.header4,

@@ -1,4 +1,4 @@
-// The page of one thing: its boxes under each other, the title in the bar once the first of them has scrolled away.
+// The page of one thing: its boxes under each other, the title in the bar once the first of them, which says the same, has scrolled away.
 //   <DetailsPage title={tag.name} onRefresh={c.refresh} bottomBar={<DetailsBottomBar>…</DetailsBottomBar>}>
 //     <DetailsBox title={strings.statistics}>…</DetailsBox>
 //   </DetailsPage>
@@ -12,6 +12,8 @@ import { AppBarTitle, DefaultAppBar } from './appBars';
 
 interface Props {
   title: string;
+  /** The title names the kind of thing, which nothing below does: it is there from the start. */
+  titleStays?: boolean;
   actions?: ReactNode;
   onRefresh: () => Promise<unknown>;
   /** Makes room while the user reads on, and is back as soon as the content moves down. */
@@ -19,7 +21,7 @@ interface Props {
   children: ReactNode;
 }
 
-export function DetailsPage({ title, actions, onRefresh, bottomBar, children }: Props) {
+export function DetailsPage({ title, titleStays, actions, onRefresh, bottomBar, children }: Props) {
   const s = useStyles();
   const { bottom } = useSafeAreaInsets();
   const [scrolled, setScrolled] = useState(false);
@@ -43,7 +45,9 @@ export function DetailsPage({ title, actions, onRefresh, bottomBar, children }: 
   const barPlace = useAnimatedStyle(() => ({ transform: [{ translateY: hidden.value * (barHeight + 20) }] }));
   return (
     <View style={s.page}>
-      <DefaultAppBar line={scrolled} actions={actions} title={<Animated.View style={titleLook}><AppBarTitle title={title} /></Animated.View>} />
+      <DefaultAppBar
+        line={scrolled} actions={actions} title={titleStays ? title : <Animated.View style={titleLook}><AppBarTitle title={title} /></Animated.View>}
+      />
       <View style={s.body}>
         <PullToRefresh onRefresh={onRefresh}>
           {({ onScroll, contentContainerStyle, ...scroll }) => (

@@ -14,6 +14,7 @@ import type { ForwardDataRequestType, WebFormStatus } from '../../api/models/Web
 import type { WebinarStatus } from '../../api/models/Webinar';
 import type { WorkflowStatus } from '../../api/models/Workflow';
 import type { ZorvaneType } from '../../api/models/Zorvane';
+import type { SubscriberType } from '../../api/search/SearchEnvelope';
 import type { Sort } from '../../api/Sort';
 import type { TimeRangeDef } from '../../api/timeRange';
 import { type AppLocalizations, strings } from '../../l10n';
@@ -108,6 +109,12 @@ export const subscriptionText = labels<Exclude<keyof SubscriptionStatistics, 'su
 export const removalText = labels<keyof RemovalStatistics>({
   api: 'originApi', automation: 'originAutomation', blacklisted: 'originBlacklisted', bounce: 'originBounce', cleaner: 'originCleaner',
   complaint: 'originCompliant', support: 'originSupport', unsubscribe: 'originUnsubscribe', user: 'originUser',
+});
+
+/** The contacts that get no messages. */
+export type InactiveType = Exclude<SubscriberType, 'subscribed'>;
+export const inactiveTypeText = labels<InactiveType>({
+  removed: 'subscriberTypeRemoved', unconfirmed: 'subscriberTypeUnconfirmed', undelivered: 'subscriberTypeUndelivered',
 });
 
 /** Why a contact is inactive: the same in every language. */

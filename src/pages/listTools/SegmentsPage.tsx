@@ -1,0 +1,49 @@
+import { observable } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import type { Segment } from '../../api/models/Segment';
+import { QmApi } from '../../api/QmApi';
+import type { Sort } from '../../api/Sort';
+import { toLongDateTimeFormat } from '../../format/dates';
+import { allowed } from '../../global/account/ACLController';
+import { segmentChanges } from '../../global/changes';
+import { confirmDeletion, isDeleting } from '../../global/data/deletion';
+import { ListController } from '../../global/data/ListController';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { useOwnController } from '../../navigation/page';
+import { find } from '../../navigation/scope';
+import { ListItemWithSubtitle } from '../../widgets/boxes/listItems';
+import { SortChoiceWidget } from '../../widgets/choice/filters';
+import { bound } from '../../widgets/controls/bound';
+import { PagedListPage } from '../../widgets/list/PagedListPage';
+import { sendMessageToSegment } from './sendMessageToSegment';
+
+const choice = observable<{ sort: Sort }>({ sort: 'createdOnDesc' });
+
+async function remove({ segmentId }: Segment) {
+  const deleted = await confirmDeletion({
+    kind: 'segment', id: segmentId, title: strings.deleteSegmentTitle, message: strings.deleteSegmentInfo, failed: strings.deleteSegmentError,
+    run: () => find(QmApi).segments.delete(segmentId),
+  });
+  if (deleted) segmentChanges.deleted(segmentId);
+}
+
+export const SegmentsPage = observer(() => {
+  const c = useOwnController(() => new ListController(() => choice, (asked) => find(QmApi).segments.list(asked), segmentChanges));
+  const actionsOf = (segment: Segment) => [
+    { label: strings.sendMessage, run: () => sendMessageToSegment(segment) },
+    { label: strings.delete, run: () => remove(segment) },
+  ];
+  return (
+    <PagedListPage
+      list={c.list} element="segments" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextSegments} divided
+      filters={<SortChoiceWidget value={bound(choice, 'sort')} options={['createdOnAsc', 'createdOnDesc', 'nameAsc', 'nameDesc']} />}
+      row={(segment) => (
+        <ListItemWithSubtitle
+          title={segment.name} subtitle={toLongDateTimeFormat(segment.createdAt)} onTap={() => void Navigation.segmentContacts.push(segment)}
+          actions={allowed('segmentsModify') ? actionsOf(segment) : undefined} loading={isDeleting(segment.segmentId)}
+        />
+      )}
+    />
+  );
+});
