@@ -112,6 +112,13 @@ piece('Some of many', 'several can be searched for and ticked; leaving changes n
   await page.getByText('Result: undefined').waitFor();
 });
 
+piece('Some of a few', 'what was loaded again is still chosen', async (page) => {
+  await page.getByRole('checkbox', { name: 'Berlin' }).click();
+  const ticked = page.getByRole('checkbox', { checked: true });
+  await expect.poll(() => ticked.evaluateAll((boxes) => boxes.map((box) => box.ariaLabel))).toEqual(['Cuxhaven']);
+  await page.getByRole('button', { name: 'Apply (1)' }).waitFor();
+});
+
 piece('Pictures', 'pictures are loaded once, and only the API hears who asks', async (page) => {
   const asked: { path: string; authorization?: string }[] = [];
   await page.addInitScript(() => {

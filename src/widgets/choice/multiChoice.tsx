@@ -6,6 +6,7 @@ import type { Bound } from '../controls/bound';
 import { QmButton } from '../controls/buttons';
 import { ChipsWidget } from '../list/chips';
 import { ChoicePage, ChoiceSheet } from './ChoiceList';
+import { holds } from './holds';
 import { MultiChoiceItem } from './items';
 
 export interface MultiChoice<T> {
@@ -30,7 +31,7 @@ export function showMultiChoice<T>(choice: MultiChoice<T>): Promise<T[] | undefi
 type ListProps<T> = MultiChoice<T> & { long: boolean; close: Close<T[]> };
 
 function MultiChoiceList<T>({ title, items, label, selected, allItem, subtitle, search, long, close }: ListProps<T>) {
-  const [chosen, choose] = useState([...selected]);
+  const [chosen, choose] = useState(() => items.filter((item) => holds(selected, item)));
   const row = (item: T) => (
     <MultiChoiceItem
       label={label(item)} subtitle={subtitle?.([item])} ticked={chosen.includes(item)}
@@ -64,7 +65,7 @@ interface ChipProps<T> extends Omit<MultiChoice<T>, 'selected' | 'allItem'> {
 /** A chip of the filter bar that shows what is chosen and changes it. */
 export const MultiChoiceWidget = observer(<T,>({ value, all, withAllItem, maxTextWidth, onTap, testID, ...choice }: ChipProps<T>) => {
   const { items, label, title } = choice;
-  const selected = items.filter((item) => value.value.includes(item));
+  const selected = items.filter((item) => holds(value.value, item));
   const [first] = selected;
   const text = first === undefined || selected.length === items.length ? all
     : selected.length === 1 ? label(first) : strings.listAndMore({ count: selected.length - 1, list: label(first) });

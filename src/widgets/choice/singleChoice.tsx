@@ -4,6 +4,7 @@ import { showFullScreen, showSheet, type Close } from '../../global/overlays';
 import type { Bound } from '../controls/bound';
 import { ChipsWidget } from '../list/chips';
 import { ChoicePage, ChoiceSheet } from './ChoiceList';
+import { holds } from './holds';
 import { SingleChoiceItem } from './items';
 
 export interface SingleChoice<T> {
@@ -29,7 +30,7 @@ function SingleChoiceList<T>({ title, items, label, trailing, search, long, clos
   const choosing = 'selected' in rest;
   const row = (item: T) => (
     <SingleChoiceItem
-      label={label(item)} selected={choosing ? item === rest.selected : undefined} trailing={trailing?.(item)} onTap={() => close(item)}
+      label={label(item)} selected={choosing ? holds([rest.selected], item) : undefined} trailing={trailing?.(item)} onTap={() => close(item)}
     />
   );
   const list = { title, items, row };

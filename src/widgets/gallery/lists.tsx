@@ -267,10 +267,14 @@ const towns = ['Aachen', 'Berlin', 'Cuxhaven', 'Dresden', 'Erfurt', 'Frankfurt a
 const label = (town: string) => town;
 const some = { title: 'Select towns', label, selected: ['Berlin'], allItem: 'All towns', search: true, subtitle: (all: readonly string[]) => `${all.length} shops` };
 
+/** What is chosen was loaded earlier than what there is to choose from. */
+const load = () => towns.slice(0, 3).map((name) => ({ name }));
+const reloaded = () => ({ title: 'Shop', items: load(), label: ({ name }: { name: string }) => name });
+
 export const lists: Family = {
   Cards, Rows, Pictures, Details, Levels,
-  'One of a few': opening(() => showSingleChoice({ title: 'Town', items: towns.slice(0, 4), label, selected: 'Berlin' })),
+  'One of a few': opening(() => showSingleChoice({ ...reloaded(), selected: load()[1] })),
   'One of many': opening(() => showSingleChoice({ title: 'Town', items: towns, label, selected: 'Berlin', search: true })),
-  'Some of a few': opening(() => showMultiChoice({ ...some, items: towns.slice(0, 3) })),
+  'Some of a few': opening(() => showMultiChoice({ ...reloaded(), selected: load().slice(1), allItem: 'All shops' })),
   'Some of many': opening(() => showMultiChoice({ ...some, items: towns })),
 };
