@@ -18,3 +18,18 @@ export const pickDay = ({ near = new Date(), value = near, from, to }: DayChoice
       onValueChange: (_, day) => resolve(startOfDay(day)), onDismiss: () => resolve(undefined),
     });
   });
+
+/** By the clock on the wall, in no zone: `set(day, time)` of date-fns puts it on a day. */
+export interface TimeOfDay {
+  hours: number;
+  minutes: number;
+}
+
+/** Lets the user pick a time on the phone's clock, which starts at the given one; undefined when the user left. */
+export const pickTime = ({ hours, minutes }: TimeOfDay): Promise<TimeOfDay | undefined> =>
+  new Promise((resolve) => {
+    DateTimePickerAndroid.open({
+      mode: 'time', value: new Date(2000, 0, 1, hours, minutes),
+      onValueChange: (_, time) => resolve({ hours: time.getHours(), minutes: time.getMinutes() }), onDismiss: () => resolve(undefined),
+    });
+  });
