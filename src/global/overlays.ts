@@ -31,8 +31,9 @@ export type Notice =
   | { type: 'disclosure'; message: string }
   | { type: 'error'; onRefresh: (close: () => void) => Promise<unknown> };
 
-/** A flexible sheet stands at half the screen and can be pulled up to the whole of it. */
-export type OverlayKind = 'dialog' | 'sheet' | 'flexibleSheet' | 'page';
+/** A flexible sheet stands at half the screen and can be pulled up to the whole of it; an editor's has the colour of the page. */
+export type SheetKind = 'sheet' | 'flexibleSheet' | 'editorSheet';
+export type OverlayKind = 'dialog' | 'page' | SheetKind;
 
 export interface Overlay {
   readonly id: number;
@@ -127,6 +128,7 @@ onTopRoute(overlays.followRoutes);
 export const showDialog = <R = void>(content: Content<R>) => overlays.show('dialog', content);
 export const showSheet = <R = void>(content: Content<R>) => overlays.show('sheet', content);
 export const showFlexibleSheet = <R = void>(content: Content<R>) => overlays.show('flexibleSheet', content);
+export const showEditorSheet = <R = void>(content: Content<R>) => overlays.show('editorSheet', content);
 /** A whole page above the others, such as a long list to choose from. */
 export const showFullScreen = <R = void>(content: Content<R>) => overlays.show('page', content);
 

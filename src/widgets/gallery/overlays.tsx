@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { markup } from '../../format/markup';
-import { ask, disclose, inform, showErrorSheet, showFlexibleSheet, showFullScreen, showSheet, showSnackBar } from '../../global/overlays';
+import { ask, disclose, inform, showEditorSheet, showErrorSheet, showFlexibleSheet, showFullScreen, showSheet, showSnackBar } from '../../global/overlays';
 import { useTheme } from '../../styles/theme';
 import { QmButton } from '../controls/buttons';
 import type { Family } from './gallery';
@@ -46,6 +46,7 @@ export const overlays: Family = {
   'Long information': opening(() => inform({ title: 'Open rate', description: 'One more sentence that tells a little. '.repeat(90) })),
   Disclosure: opening(() => disclose('Quillmere reads your phone book to add the contacts that you choose.')),
   Sheet: opening(() => showSheet(() => <Rows count={4} />)),
+  'Editor sheet': opening(() => showEditorSheet(() => <Rows count={4} />)),
   'Long sheet': opening(() => showSheet(() => <Rows count={40} />)),
   'Flexible sheet': opening(() => showFlexibleSheet(() => <Rows count={10} />)),
   'Error sheet': opening(() => showErrorSheet(fail)),

@@ -69,12 +69,10 @@ const Shown = observer(({ overlay }: { overlay: Overlay }) => {
   const close = (result?: unknown) => overlays.close(id, result);
   const view = typeof content === 'function' ? content(close) : <NoticeView notice={content} close={close} />;
 
-  if (kind === 'sheet' || kind === 'flexibleSheet') {
-    return <Sheet open={open} flexible={kind === 'flexibleSheet'} onClosed={() => overlays.remove(id)}>{view}</Sheet>;
-  }
   if (kind === 'page') {
     return <Moving id={id} open={open} motion={slide} style={[s.page, insets]}>{view}</Moving>;
   }
+  if (kind !== 'dialog') return <Sheet kind={kind} open={open} onClosed={() => overlays.remove(id)}>{view}</Sheet>;
   return (
     <Moving id={id} open={open} motion={fade}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, s.barrier]} onPress={() => close()} />

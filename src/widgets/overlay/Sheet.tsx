@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { SheetKind } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
@@ -10,20 +11,20 @@ import { OnTapWidget } from '../controls/OnTapWidget';
 import { isFocusedByKeyboard } from './modal';
 
 interface Props {
+  kind: SheetKind;
   /** False lets the sheet slide away. */
   open: boolean;
-  /** Stands at half the screen and can be pulled up to the whole of it. */
-  flexible: boolean;
   /** The user has pulled the sheet down or tapped beside it, or it has slid away. */
   onClosed: () => void;
   children: ReactNode;
 }
 
-export function Sheet({ open, flexible, onClosed, children }: Props) {
+export function Sheet({ kind, open, onClosed, children }: Props) {
   const s = useStyles();
   const { widget } = useTheme();
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
+  const flexible = kind === 'flexibleSheet';
   // Measured here, since the sheet's own dynamic size is wrong in browsers.
   const [contentHeight, setContentHeight] = useState(0);
   const sheet = useRef<BottomSheet>(null);
@@ -41,7 +42,7 @@ export function Sheet({ open, flexible, onClosed, children }: Props) {
       onClose={onClosed}
       handleComponent={null}
       backdropComponent={Backdrop}
-      backgroundStyle={[s.square, widget.bottomSheetDecoration]}
+      backgroundStyle={[s.square, kind === 'editorSheet' ? widget.bottomSheetEditorDecoration : widget.bottomSheetDecoration]}
     >
       {flexible ? (
         <View role="dialog" aria-modal tabIndex={-1} style={s.flexible} onFocus={() => isFocusedByKeyboard() && sheet.current?.expand()}>
