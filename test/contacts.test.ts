@@ -175,11 +175,23 @@ journey('changes a filter from its chip, and takes it away', async (all) => {
     await page.locator('input[type=date]').fill(day);
   }
   await button(page, 'Apply').click();
-  await button(page, 'Subscription date between Apr 1, 2025 - Apr 30, 2025').waitFor();
+  const chip = button(page, 'Subscription date between Apr 1, 2025 - Apr 30, 2025').getByText('Apr 30');
+  expect(await chip.evaluate((text) => text.scrollWidth <= text.clientWidth)).toBe(true);
   await page.getByTestId('clearSearchTextField').click();
   await expect.poll(sent).toEqual([
     undefined, [{ ...date, operator: 'date_from', value: '2025-03-05' }], [{ ...date, operator: 'custom', value: '2025-04-01/2025-04-30' }], undefined,
   ]);
+});
+
+journey('tells which choices of a filter could not be loaded', async (all) => {
+  const { page, control } = all;
+  await openContacts(all);
+  await button(page, 'More filters').click();
+  await control.fail('GET', 'custom-fields', 500, { times: 1 });
+  await button(page, 'Custom field').click();
+  await page.getByRole('alert').getByText("We couldn't download custom fields").waitFor();
+  await button(page, 'Refresh').click();
+  await button(page, 'birthdate').waitFor();
 });
 
 journey('opens on the lists of the dashboard\'s card, and keeps them while the app runs', async ({ page, control }) => {

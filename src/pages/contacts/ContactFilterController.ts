@@ -3,7 +3,6 @@ import type { CustomFieldValue } from '../../api/models/CustomField';
 import { QmApi } from '../../api/QmApi';
 import { type DateRule, type Operator, subscriptionMethods } from '../../api/search/conditions';
 import { load } from '../../global/data/load';
-import { showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import type { ContactCustomFilter } from '../../navigation/arguments';
@@ -41,11 +40,7 @@ export class ContactFilterController implements Controller {
   }
 
   onInit() {
-    return [
-      reaction(() => this.options, (options) => options && !options.value && void options.run(), { fireImmediately: true }),
-      reaction(() => this.tags.state === 'error', (failed) => failed && showErrorSnackBar(strings.tagsDownloadError)),
-      reaction(() => this.customFields.state === 'error', (failed) => failed && showErrorSnackBar(strings.customFieldsDownloadError)),
-    ];
+    return [reaction(() => this.options, (options) => options && !options.value && void options.run(), { fireImmediately: true })];
   }
 
   /** What the condition needs from the service. */

@@ -4,7 +4,7 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
 import { QmAssets } from '../../styles/QmAssets';
-import { makeStyles } from '../../styles/theme';
+import { makeStyles, useTheme } from '../../styles/theme';
 import { LevelsList } from '../../widgets/boxes/LevelsList';
 import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
 import { AppBarBackButton, AppBarPage } from '../../widgets/page/appBars';
@@ -14,10 +14,11 @@ import { FilterValue } from './FilterValue';
 /** Puts a filter together, or another in the place of one. */
 export const ContactFilterPage = observer(() => {
   const s = useStyles();
+  const { colors } = useTheme();
   const edited = useArgs(Navigation.addContactCustomFilter);
   const c = useController(ContactFilterController, () => new ContactFilterController(edited));
   return (
-    <AppBarPage title={strings.moreFilters} leading={<AppBarBackButton icon={<QmAssets.xIcon />} />}>
+    <AppBarPage title={strings.moreFilters} leading={<AppBarBackButton icon={<QmAssets.xIcon />} />} barColor={colors.white_black}>
       <LevelsList
         levels={c.levels} current={c.level} items={c.choices?.length ? c.choices : [undefined]} onLevelTap={c.back}
         row={(choice) => (choice

@@ -15,6 +15,9 @@ import { ContactsController } from './ContactsController';
 
 const orders = ['createdOnAsc', 'createdOnDesc', 'emailAsc', 'emailDesc', 'nameAsc', 'nameDesc'] as const;
 
+/** The dates stand at the end of the text. */
+const wholePeriod = 600;
+
 /** The section shows the selection too. */
 export function useContacts() {
   const wanted = useArgs(Navigation.contacts);
@@ -28,7 +31,10 @@ const Filters = observer(() => {
       <CampaignsChoiceFilter value={bound(c.choice, 'campaigns')} count="totalSubscribers" />
       {!find(CampaignsController).shouldHideSorting && <SortChoiceWidget value={bound(c.choice, 'sort')} options={orders} />}
       {c.filters.map((filter, i) => (
-        <ChipsWidget key={i} text={filterText(filter)} maxTextWidth={260} onTap={() => void c.editFilter(filter)} onClear={() => c.removeFilter(filter)} />
+        <ChipsWidget
+          key={i} text={filterText(filter)} maxTextWidth={'from' in filter ? wholePeriod : 260}
+          onTap={() => void c.editFilter(filter)} onClear={() => c.removeFilter(filter)}
+        />
       ))}
       <ChipsWidget text={strings.moreFilters} onTap={() => void c.addFilter()} />
     </>

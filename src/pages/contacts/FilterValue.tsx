@@ -21,11 +21,11 @@ export const FilterValue = observer(({ controller: c }: Props) => {
   if (c.kind === 'date') return <Dates controller={c} />;
   if (c.kind === 'number' || c.kind === 'text') return <Written controller={c} />;
   if (c.choices) return <Text style={s.none}>{strings.noResultsText}</Text>;
+  if (c.options?.state !== 'error') return <View style={s.wait}><ActivityIndicator size={28} color={colors.see_dodgerBlue} /></View>;
   return (
     <View style={s.wait}>
-      {c.options?.state === 'error'
-        ? <QmTextButton text={strings.refresh} onTap={() => void c.options?.run()} />
-        : <ActivityIndicator size={28} color={colors.see_dodgerBlue} />}
+      <Text role="alert" style={s.failed}>{c.options === c.tags ? strings.tagsDownloadError : strings.customFieldsDownloadError}</Text>
+      <QmTextButton text={strings.refresh} onTap={() => void c.options?.run()} />
     </View>
   );
 });
@@ -72,5 +72,6 @@ const Dates = observer(({ controller: c }: Props) => {
 const useStyles = makeStyles((t) => ({
   fields: { paddingLeft: 20, paddingVertical: 10, gap: 10 },
   none: { ...t.text.bodyText2, lineHeight: 19.5, paddingLeft: 10, paddingVertical: 10 },
-  wait: { alignItems: 'flex-start', paddingLeft: 20, paddingVertical: 10 },
+  wait: { alignItems: 'flex-start', gap: 8, paddingLeft: 20, paddingVertical: 10 },
+  failed: { ...t.text.bodyText2, paddingLeft: 5 },
 }));

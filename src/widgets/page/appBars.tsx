@@ -72,14 +72,16 @@ interface AppBarProps {
   actions?: ReactNode;
   /** The shadow of a page that has scrolled. */
   line?: boolean;
+  /** The colour of the bar is the page's without it. */
+  barColor?: string;
 }
 
 /** The top of a page. It takes the room below the system's status bar itself. */
-export function DefaultAppBar({ title, leading = <AppBarBackButton />, actions, line }: AppBarProps) {
+export function DefaultAppBar({ title, leading = <AppBarBackButton />, actions, line, barColor }: AppBarProps) {
   const s = useStyles();
   const { top } = useSafeAreaInsets();
   return (
-    <View style={[s.bar, { paddingTop: top }, line && s.line]}>
+    <View style={[s.bar, { paddingTop: top, backgroundColor: barColor }, line && s.line]}>
       {leading}
       <View style={s.middle}>{typeof title === 'string' ? <AppBarTitle title={title} /> : title}</View>
       {actions}
