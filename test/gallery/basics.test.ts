@@ -128,3 +128,19 @@ piece('Saving', 'a switch shows its change at once, waits for its end, and goes 
   for (let i = 0; i < 3; i++) await control('Only reported').click();
   await page.getByText('Reported: true, false, true').waitFor();
 });
+
+piece('Fields', 'a time is picked, taken as it is offered, or left', async (page) => {
+  const field = page.getByRole('combobox', { name: 'Send at' });
+  const clock = page.locator('input[type=time]');
+  const shows = (time: string) => field.getByText(time).waitFor();
+  await field.click();
+  await clock.fill('18:05');
+  await shows('6:05 PM');
+  await field.click();
+  expect(await clock.inputValue()).toBe('18:05');
+  await clock.blur();
+  await field.click();
+  await clock.dispatchEvent('keydown', { key: 'Escape' });
+  await clock.waitFor({ state: 'detached' });
+  await shows('6:05 PM');
+});

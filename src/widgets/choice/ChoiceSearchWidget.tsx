@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState, type ComponentRef } from 'react';
-import { TextInput, type TextInputProps } from 'react-native';
+import type { TextInput, TextInputProps } from 'react-native';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import type { Bound } from '../controls/bound';
-import { ChipFrame, ClearIcon, useFieldStyle } from '../list/chips';
+import { ChipFrame, ChipInput, ClearIcon } from '../list/chips';
 
 interface Props extends Pick<TextInputProps, 'autoFocus' | 'keyboardType' | 'maxLength'> {
   search: Bound<string>;
@@ -15,7 +15,6 @@ interface Props extends Pick<TextInputProps, 'autoFocus' | 'keyboardType' | 'max
 /** A search field that hands on every letter at once. */
 export const ChoiceSearchWidget = observer(({ search, hint = strings.search, icon = true, ...rest }: Props) => {
   const field = useRef<ComponentRef<typeof TextInput>>(null);
-  const style = useFieldStyle();
   const [focused, setFocused] = useState(false);
   const clear = () => {
     search.set('');
@@ -24,10 +23,8 @@ export const ChoiceSearchWidget = observer(({ search, hint = strings.search, ico
   return (
     <ChipFrame active={focused} wide>
       {icon && <QmAssets.searchIcon />}
-      <TextInput
-        {...rest}
-        ref={field} testID="searchTextField" role="searchbox" aria-label={hint} placeholder={hint} style={style.field}
-        placeholderTextColor={style.hint.color} value={search.value} onChangeText={search.set}
+      <ChipInput
+        {...rest} ref={field} aria-label={hint} placeholder={hint} value={search.value} onChangeText={search.set}
         onFocus={() => setFocused(true)} onBlur={() => setFocused(false)}
       />
       {search.value !== '' && <ClearIcon onTap={clear} />}

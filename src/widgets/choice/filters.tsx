@@ -31,11 +31,13 @@ interface CampaignsProps {
   /** What is counted below each list's name. */
   count?: keyof CampaignSummary;
   maxTextWidth?: number;
+  /** The page's name in the analytics event, where no filter bar stands around. */
+  element?: string;
 }
 
 /** Which contact lists to show. An account without lists has no such filter. */
-export const CampaignsChoiceFilter = observer(({ value, count, maxTextWidth }: CampaignsProps) => {
-  const report = useFilterEvent();
+export const CampaignsChoiceFilter = observer(({ value, count, maxTextWidth, element }: CampaignsProps) => {
+  const report = useFilterEvent(element);
   const { campaigns, hasSummaries } = find(CampaignsController);
   if (campaigns.length === 0) return null;
   const byId = new Map(campaigns.map((campaign) => [campaign.campaignId, campaign]));

@@ -50,7 +50,7 @@ export const QmTextField = observer(({ label, labelStyle, error, counter, text, 
           aria-label={label}
           placeholderTextColor={colors.slathe_pidgeon}
           {...input}
-          style={[s.input, input.multiline && s.multiline]}
+          style={[s.input, text.value === '' && s.hint, input.multiline && s.multiline]}
           value={text.value}
           onChangeText={text.set}
           onFocus={(event) => {
@@ -109,6 +109,8 @@ const useStyles = makeStyles((t) => ({
   wrong: { borderColor: t.colors.redColor },
   // The line's padding belongs to the field, so that a tap anywhere on it counts.
   input: { ...t.text.textInput, flex: 1, minWidth: 0, padding: 0, marginVertical: -10, paddingVertical: 10, outlineStyle: 'solid', outlineWidth: 0 },
+  // A hint has the font of its field.
+  hint: { fontFamily: t.text.textInputPlaceholder.fontFamily },
   multiline: { textAlignVertical: 'top', minHeight: 84 },
   choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: -10, paddingVertical: 10 },
   value: { ...t.text.header3, flex: 1 },

@@ -1,5 +1,9 @@
+import { set } from 'date-fns/set';
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
+import { toHourFormat } from '../../format/dates';
+import { pickTime } from '../../platform/datePicker';
+import { QmAssets } from '../../styles/QmAssets';
 import { useTheme } from '../../styles/theme';
 import { PagerItemPageBox } from '../boxes/listBoxes';
 import { QmButton, QmSecondButton, QmTextButton, QmYellowButton, SignUpButton } from '../controls/buttons';
@@ -80,14 +84,20 @@ function Saving() {
 }
 
 function Fields() {
-  const [text, set] = useState('');
+  const [text, setText] = useState('');
   const [country, setCountry] = useState<string | undefined>('Germany');
+  const [sendAt, setSendAt] = useState(new Date(2025, 0, 1, 9, 30));
+  const chooseTime = async () => {
+    const time = await pickTime({ hours: sendAt.getHours(), minutes: sendAt.getMinutes() });
+    if (time) setSendAt(set(sendAt, time));
+  };
   return (
     <>
-      <QmTextField label="Name" placeholder="Name your list" text={{ value: text, set }} />
-      <QmTextField label="Email" text={{ value: 'anna@', set }} error="Enter a valid email address" keyboardType="email-address" />
-      <QmTextField label="Note" text={{ value: text, set }} multiline />
+      <QmTextField label="Name" placeholder="Name your list" text={{ value: text, set: setText }} />
+      <QmTextField label="Email" text={{ value: 'anna@', set: setText }} error="Enter a valid email address" keyboardType="email-address" />
+      <QmTextField label="Note" text={{ value: text, set: setText }} multiline />
       <QmDropDownWidget label="Country" value={country} onTap={() => setCountry('Poland')} onDelete={country ? () => setCountry(undefined) : undefined} />
+      <QmDropDownWidget label="Send at" value={toHourFormat(sendAt)} suffix={<QmAssets.dateSelectIcon />} onTap={() => void chooseTime()} />
       <QmDropDownWidget label="Benachrichtigungsempfängerin" value="Datenschutzbeauftragte der Niederlassung Süddeutschland" onTap={() => {}} />
     </>
   );

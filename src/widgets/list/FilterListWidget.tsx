@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
-import { ScrollView, TextInput, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
@@ -10,7 +10,7 @@ import { makeStyles } from '../../styles/theme';
 import type { Bound } from '../controls/bound';
 import { useMotion } from '../motion/motion';
 import { ownSwipe } from '../motion/swipes';
-import { ChipFrame, ChipsWidget, ClearIcon, useFieldStyle } from './chips';
+import { ChipFrame, ChipInput, ChipsWidget, ClearIcon } from './chips';
 
 export interface FilterBarProps {
   /** Adds the search. */
@@ -30,9 +30,10 @@ const fadeIn = { animationName: { from: { opacity: 0 } }, animationDuration: 300
 
 const ElementContext = createContext<string | undefined>(undefined);
 
-/** Reports that a filter of the bar around here was opened. */
-export function useFilterEvent() {
-  const element = useContext(ElementContext);
+/** Reports that a filter was opened, under its own page's name or that of the bar around it. */
+export function useFilterEvent(ownElement?: string) {
+  const barElement = useContext(ElementContext);
+  const element = ownElement ?? barElement;
   return (event: 'search' | 'select_list' | 'order_by') => {
     if (element !== undefined) find(AnalyticsController).logEvent(event, { element });
   };
@@ -81,7 +82,6 @@ const SearchChip = observer(({ search, open }: { search: Bound<string>; open: ()
 
 function SearchField({ search, minimum, close }: { search: Bound<string>; minimum: number; close: () => void }) {
   const s = useStyles();
-  const style = useFieldStyle();
   const [text, setText] = useState(search.value);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -101,10 +101,9 @@ function SearchField({ search, minimum, close }: { search: Bound<string>; minimu
     <View style={s.open}>
       <ChipFrame active wide>
         <QmAssets.searchIcon />
-        <TextInput
-          testID="searchTextField" role="searchbox" aria-label={strings.search} style={style.field}
-          autoFocus autoCorrect={false} enterKeyHint="search"
-          placeholder={minimum > 0 ? strings.searchMinimumCharactersNumberHint(minimum) : undefined} placeholderTextColor={style.hint.color}
+        <ChipInput
+          aria-label={strings.search} autoFocus autoCorrect={false} enterKeyHint="search"
+          placeholder={minimum > 0 ? strings.searchMinimumCharactersNumberHint(minimum) : undefined}
           value={text} onChangeText={type}
           onSubmitEditing={() => {
             put(text.trim());

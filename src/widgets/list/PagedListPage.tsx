@@ -20,6 +20,8 @@ interface Props<T> extends FilterBarProps {
   row: (item: T) => ReactNode;
   /** The text when a search finds nothing. */
   noMatch?: (search: string) => string;
+  /** What is searched for, where the page has a search field of its own. */
+  searched?: string;
   /** Stands in the place of the filter bar, or below it. */
   header?: ReactNode;
   /** Stands above the rows and scrolls with them. */
@@ -28,7 +30,7 @@ interface Props<T> extends FilterBarProps {
   divided?: boolean;
 }
 
-export const PagedListPage = observer(<T,>({ list, row, noMatch, header, top, divided, ...bar }: Props<T>) => {
+export const PagedListPage = observer(<T,>({ list, row, noMatch, searched, header, top, divided, ...bar }: Props<T>) => {
   const s = useStyles();
   const { search, filters } = bar;
   useEffect(list.more, [list]);
@@ -44,7 +46,7 @@ export const PagedListPage = observer(<T,>({ list, row, noMatch, header, top, di
           return (
             <ScrollView {...scroll} contentContainerStyle={content}>
               {above}
-              <Instead list={list} search={search?.value} noMatch={noMatch} />
+              <Instead list={list} search={search?.value ?? searched} noMatch={noMatch} />
             </ScrollView>
           );
         }

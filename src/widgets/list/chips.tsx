@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import type { ComponentRef, ReactNode, Ref } from 'react';
+import { Text, TextInput, type TextInputProps, View } from 'react-native';
 import { strings } from '../../l10n';
+import { fonts } from '../../styles/fonts';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { OnTapWidget } from '../controls/OnTapWidget';
@@ -47,6 +48,18 @@ export function ChipsWidget({ text, onTap, label = text, leading, onClear, activ
   );
 }
 
+/** The search field inside a chip. */
+export function ChipInput(props: TextInputProps & { value: string; ref?: Ref<ComponentRef<typeof TextInput>> }) {
+  const s = useStyles();
+  const { colors } = useTheme();
+  return (
+    <TextInput
+      testID="searchTextField" role="searchbox" placeholderTextColor={colors.lightSlathe_lightSlathe} {...props}
+      style={[s.input, props.value === '' && s.empty]}
+    />
+  );
+}
+
 export function ClearIcon({ onTap }: { onTap: () => void }) {
   const s = useStyles();
   const { colors } = useTheme();
@@ -65,11 +78,8 @@ const useStyles = makeStyles((t) => ({
   tap: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 33, paddingHorizontal: 8, borderRadius: 3 },
   pressed: { backgroundColor: t.colors.fog_ebonyClay },
   text: { ...t.text.bodyText3, color: t.colors.see_dodgerBlue },
+  input: { ...t.text.bodyText3, color: t.colors.see_dodgerBlue, flex: 1, minWidth: 0, padding: 8, outlineStyle: 'solid', outlineWidth: 0 },
+  // A hint has the font of its field.
+  empty: { fontFamily: fonts.regular },
   clear: { paddingRight: 8, paddingLeft: 2, paddingVertical: 8 },
-}));
-
-/** For the text field inside a chip. */
-export const useFieldStyle = makeStyles((t) => ({
-  field: { ...t.text.bodyText3, color: t.colors.see_dodgerBlue, flex: 1, minWidth: 0, padding: 8, outlineStyle: 'solid', outlineWidth: 0 },
-  hint: { color: t.colors.lightSlathe_lightSlathe },
 }));
