@@ -16,6 +16,8 @@ interface Props {
   /** What the report is about, for the usage statistics. */
   element: string;
   header: ReactNode;
+  /** False while there is nothing to share yet: the button is pale and takes no taps. */
+  ready?: boolean;
   /** The period that the figures are of. */
   period?: TimeRangeDef;
   /** The boxes of the report. They are drawn once more for it, whole and beside the screen. */
@@ -26,7 +28,7 @@ interface Props {
 const untilPicturesShow = 400;
 
 /** For the bottom bar of a details page: shares the page's boxes as one picture. */
-export function ReportButton({ element, header, period, children }: Props) {
+export function ReportButton({ element, header, ready = true, period, children }: Props) {
   const s = useStyles();
   const { width } = useWindowDimensions();
   const [drawing, setDrawing] = useState(false);
@@ -55,7 +57,7 @@ export function ReportButton({ element, header, period, children }: Props) {
   }, [drawing]);
   return (
     <>
-      <MenuButton icon={<QmAssets.reportIcon />} label={strings.tooltipReport} onTap={drawing ? undefined : start} />
+      <MenuButton testID="reportIcon" icon={<QmAssets.reportIcon />} label={strings.tooltipReport} onTap={ready && !drawing ? start : undefined} />
       {drawing && (
         <View aria-hidden style={[s.beside, { width, left: -2 * width }]}>
           <View ref={report} collapsable={false} style={s.report}>

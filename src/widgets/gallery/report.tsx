@@ -19,6 +19,7 @@ function Report() {
   return (
     <View style={s.page}>
       <DetailsBottomBar>
+        <ReportButton element="gallery" ready={false} header={null}>{null}</ReportButton>
         <ReportButton element="gallery" header={<Text style={s.title}>Frühjahrsangebote für Gartenfreundinnen</Text>} period="last30Days">
           {['Opened', 'Clicked', 'Bounced', 'Unsubscribed', 'Complaints'].map((name) => (
             <BoxWidget key={name}><View style={s.box}><Text style={s.title}>{name}</Text></View></BoxWidget>
