@@ -4,6 +4,8 @@ import { format } from 'date-fns';
 
 /** 2024-03-05 */
 export const apiDateFormat = (date: Date) => format(date, 'yyyy-MM-dd');
+/** 2024-03-05 17:08:09 */
+export const apiFormatWithoutZone = (date: Date) => format(date, 'yyyy-MM-dd HH:mm:ss');
 /** 2024-03-05T17:08:09+0100 */
 export const apiFormat = (date: Date) => format(date, "yyyy-MM-dd'T'HH:mm:ssxx");
 /** The same moment in UTC: 2024-03-05T16:08:09+0000 */

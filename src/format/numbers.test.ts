@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest';
-import { formatInt, formatRatio, toPercent, trend } from './numbers';
+import { formatInt, formatPercent, formatRatio, toPercent, trend } from './numbers';
 
 test.each([
   [0, '0%'], [0.05, '5.00%'], [0.1234, '12.3%'], [1, '100%'], [1.5, '150%'], [-0.25, '-25.0%'], [0 / 0, '0%'], [3 / 0, '0%'],
 ])('formatRatio(%d) is %s', (ratio, text) => expect(formatRatio(ratio)).toBe(text));
+
+test('what is in percent already always has a decimal point', () => {
+  expect([0, 12, 12.5].map(formatPercent)).toEqual(['0.0 %', '12.0 %', '12.5 %']);
+});
 
 test('a fraction in percent carries no noise', () => {
   expect([0.29, 0.57, 0.125, 1 / 0].map(toPercent)).toEqual([29, 57, 12.5, 0]);

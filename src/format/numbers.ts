@@ -22,6 +22,9 @@ export function formatRatio(ratio: number) {
   return `${percent.toFixed(size < 10 ? 2 : size < 100 ? 1 : 0)}%`;
 }
 
+/** What is in percent already: 12.5 %, 12.0 % */
+export const formatPercent = (percent: number) => `${Number.isInteger(percent) ? percent.toFixed(1) : percent} %`;
+
 /** A count as 999, 1.5k, 123k or 1.23m. */
 export function formatInt(count: number) {
   const size = Math.abs(count);

@@ -2,7 +2,7 @@
 // A table names the text of each member; the compiler misses a member that has none.
 import type { NumberOfEmployees } from '../../api/models/Account';
 import type { RemovalStatistics, SubscriptionStatistics } from '../../api/models/CampaignStatistics';
-import type { Status } from '../../api/models/common';
+import type { Status, ThankYouPageType } from '../../api/models/common';
 import type { ContactInactiveReason, Origin } from '../../api/models/Contact';
 import type { CustomFieldFormat, CustomFieldValueType } from '../../api/models/CustomField';
 import type { DKIMWarning, FromFieldStatus } from '../../api/models/FromField';
@@ -48,6 +48,9 @@ export const popupStatusText = labels<PopupStatus>({ published: 'published', unp
 export const popupTypeText = labels<PopupType>({ popup: 'popup', inline: 'inline' });
 /** The status of a landing page of the older kind. */
 export const landingPageStatusText = labels<LandingPageStatus>({ enabled: 'published', disabled: 'unpublished', draft: 'unpublished' });
+export const thankYouPageText = labels<ThankYouPageType>({
+  stay_on_page: 'stayOnCurrentPage', custom_url: 'customThankYou', defaultValue: 'defaultThankYou',
+});
 export const forwardDataText = labels<ForwardDataRequestType>({ get: 'get', post: 'post' });
 
 export const workflowStatusText = labels<WorkflowStatus>({ active: 'active', inactive: 'inactive', incomplete: 'incomplete' });
@@ -77,11 +80,14 @@ export const fromFieldStatusColor: Record<FromFieldStatus, keyof QmColors> = {
   defaultEmail: 'sky_azure', confirmedEmail: 'greenColor', unconfirmedEmail: 'tanHide_tanHide',
 };
 
-/** What stands against a sender address; its colour is `tanHide_tanHide`, red for one that can't be used. */
+/** What stands against a sender address. */
 export const dkimWarningText = labels<Exclude<DKIMWarning, 'ok'>>({
   not_recommended: 'fromFieldNotRecommendedLabel', at_risk: 'fromFieldAtRiskLabel', can_not_be_used: 'fromFieldCanNotBeUsedLabel',
   not_authenticated: 'fromFieldNotAuthenticatedLabel',
 });
+export const dkimWarningColor: Record<Exclude<DKIMWarning, 'ok'>, keyof QmColors> = {
+  not_recommended: 'tanHide_tanHide', at_risk: 'tanHide_tanHide', can_not_be_used: 'redColor', not_authenticated: 'tanHide_tanHide',
+};
 
 const productTypes: { [type: string]: TextKey | undefined } = {
   PhysicalGoods: 'physicalGoods', DigitalMedia: 'digitalMedia', OnlineCourse: 'onlineCourse', WebinarAccess: 'webinarAccess', Service: 'service',
