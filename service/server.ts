@@ -11,7 +11,8 @@ export interface RunningService {
 
 /** Port 0 takes a free one. */
 export async function startService({ port = 0, ...options }: ServiceOptions & { port?: number } = {}): Promise<RunningService> {
-  const server = createAdaptorServer({ fetch: createService(options).fetch });
+  // A connection that closes just as the next request sets out on it looks like a failure: on a busy machine five seconds pass quickly.
+  const server = createAdaptorServer({ fetch: createService(options).fetch, serverOptions: { keepAliveTimeout: 60_000 } });
   server.listen(port);
   await once(server, 'listening');
   return {
