@@ -1,4 +1,5 @@
 // Newsletters, pages, shops and files of the sample accounts, read with the app's own client: a wrong field fails the call.
+import { md5 } from 'js-md5';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { BlogApi } from '../src/api/BlogApi';
 import { ChatApi } from '../src/api/ChatApi';
@@ -10,7 +11,6 @@ import { read } from '../src/api/reading';
 import { RestClient } from '../src/api/RestClient';
 import type { Sort } from '../src/api/Sort';
 import { YreApi } from '../src/api/YreApi';
-import { generateMd5 } from '../src/format/md5';
 import { serviceControl } from './control.ts';
 import { DAY } from './counters.ts';
 import { type RunningService, startService } from './server.ts';
@@ -208,7 +208,7 @@ test('pictures of messages are for those who are signed in, pictures of pages fo
   expect(answer.headers.get('content-type')).toBe('image/svg+xml');
   const { data } = await api.forms.popups({});
   expect((await fetch(data[0]!.thumbnailUrl)).status).toBe(200);
-  const avatars = await Promise.all(Array.from({ length: 60 }, (_, i) => fetch(`${service.url}/avatar/${generateMd5(`${i}@sunmail.example`)}?d=404`)));
+  const avatars = await Promise.all(Array.from({ length: 60 }, (_, i) => fetch(`${service.url}/avatar/${md5(`${i}@sunmail.example`)}?d=404`)));
   expect(new Set(avatars.map(({ status }) => status))).toEqual(new Set([200, 404]));
 });
 

@@ -1,6 +1,7 @@
+import { getRandomBytes } from 'expo-crypto';
 import { observer } from 'mobx-react-lite';
 import { ScrollView, Text, View } from 'react-native';
-import { uuid } from '../../format/uuid';
+import { v1 } from 'uuid';
 import { SettingsService } from '../../global/settings/SettingsService';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
@@ -13,7 +14,8 @@ import { type CardType, offeredTypes } from './cardTypes';
 
 /** Closes with the new card, once it has been set up. */
 async function add({ type, settings }: CardType) {
-  const card = { id: uuid(), type };
+  // The phone's engine has no random bytes of its own.
+  const card = { id: v1({ random: getRandomBytes(16) }), type };
   if (settings) {
     const chosen = await settings();
     if (!chosen) return;

@@ -1,6 +1,6 @@
-import { Text, View } from 'react-native';
+import { md5 } from 'js-md5';
 import type { ReactNode } from 'react';
-import { generateMd5 } from '../../format/md5';
+import { Text, View } from 'react-native';
 import { settings } from '../../settings';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
@@ -45,7 +45,7 @@ interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address'> {
 
 /** The picture that somebody has at the avatar service, or the initials. */
 export function GravatarWidget({ email, contactId, ...rest }: GravatarProps) {
-  const picture = <OvalNetworkImageWidget {...rest} secondary={email} address={`${settings.avatarHost}/avatar/${generateMd5(email)}?d=404`} />;
+  const picture = <OvalNetworkImageWidget {...rest} secondary={email} address={`${settings.avatarHost}/avatar/${md5(email)}?d=404`} />;
   return contactId === undefined ? picture : <Hero tag={`gravatar_${contactId}`}>{picture}</Hero>;
 }
 
