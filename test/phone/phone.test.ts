@@ -19,7 +19,7 @@ test('starts without Firebase, and again when Android opens another screen in th
   expect(phone.errors).toEqual([]);
 });
 
-test('shows the dashboard to who is signed in, tells Firebase, and leads to a contact and back', async () => {
+test('shows the dashboard to who is signed in, tells Firebase, leads to a contact and back, and adds a card', async () => {
   const service = await startService({ site: 'public', controls: true });
   try {
     const phone = startPhone({ firebase: true, token: JSON.stringify(await serviceControl(service.url).signIn()), service: service.url });
@@ -33,6 +33,12 @@ test('shows the dashboard to who is signed in, tells Firebase, and leads to a co
     phone.back();
     await expect.poll(phone.texts).not.toContain('Contact information');
     expect(phone.texts()).toContain(subscriber);
+
+    phone.tap('Add new widget');
+    await expect.poll(phone.texts).toContain('Find out who joined your lists.');
+    phone.tap('Latest activity');
+    await expect.poll(phone.texts).not.toContain('Find out who joined your lists.');
+    await expect.poll(() => phone.texts().filter((text) => text === 'Latest activity')).toHaveLength(2);
     expect([...phone.errors, ...phone.reports]).toEqual([]);
   } finally {
     await service.close();

@@ -197,9 +197,10 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
     push: (data: object) => app().startHeadlessTask!(...([1, 'ReactNativeFirebaseMessagingHeadlessTask', { data }] as never[])),
     back: () => callable.RCTDeviceEventEmitter!().emit!(...(['hardwareBackPress'] as never[])),
     texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text as string),
-    /** Taps the innermost view around a text that takes taps. */
+    /** Taps the innermost view that takes taps and shows the text, or has it as its label. */
     tap(text: string) {
-      const around = find((node) => node.handle.memoizedProps?.onClick !== undefined && find(({ props }) => props.text === text, node.children).length > 0).at(-1);
+      const shows = ({ props }: Node) => props.text === text || props.accessibilityLabel === text;
+      const around = find((node) => node.handle.memoizedProps?.onClick !== undefined && find(shows, [node]).length > 0).at(-1);
       if (!around) throw new Error(`Nothing to tap shows "${text}"`);
       dispatch(around.handle, 'topClick', {});
     },
