@@ -3,6 +3,8 @@
 //   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
 //   contactChanges.follow((id, contact) => …)                              anything else; without a contact it is deleted
 // Another kind of thing gets a line at the end.
+import type { Campaign } from '../api/models/Campaign';
+import type { CampaignDetails } from '../api/models/CampaignDetails';
 import type { Contact, ContactDetails } from '../api/models/Contact';
 import type { Segment } from '../api/models/Segment';
 import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
@@ -53,6 +55,7 @@ class Changes<Item, Saved extends Item = Item> {
 }
 
 export const contactChanges = new Changes<Contact, ContactDetails>(({ contactId }) => contactId);
+export const campaignChanges = new Changes<Campaign, CampaignDetails>(({ campaignId }) => campaignId);
 export const tagChanges = new Changes<Tag>(({ tagId }) => tagId);
 export const segmentChanges = new Changes<Segment>(({ segmentId }) => segmentId);
 export const suppressionListChanges = new Changes<SuppressionList, SuppressionListDetails>(({ suppressionId }) => suppressionId);

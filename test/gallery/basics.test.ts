@@ -117,13 +117,17 @@ piece('Controls', 'small controls take taps beyond their edges', async (page) =>
   await page.getByRole('dialog', { name: 'Open rate' }).waitFor();
 });
 
-piece('Saving', 'a switch shows its change at once, waits for its end, and goes back when it is refused', async (page) => {
+piece('Saving', 'switches and buttons wait for the end of what they start; a refused change goes back', async (page) => {
   const control = (name: string) => page.getByLabel(name, { exact: true });
   const states = () => Promise.all(['Saved', 'Refused'].map((name) => control(name).getAttribute('aria-checked')));
   for (const name of ['Saved', 'Refused', 'Saved', 'Refused']) await control(name).click();
   expect(await states()).toEqual(['true', 'true']);
+  const busy = button(page, 'Send').and(page.locator('[aria-busy=true]'));
+  await button(page, 'Send').click();
+  await busy.waitFor();
   await button(page, 'Answer').click();
   await expect.poll(states).toEqual(['true', 'false']);
+  await busy.waitFor({ state: 'detached' });
 
   for (let i = 0; i < 3; i++) await control('Only reported').click();
   await page.getByText('Reported: true, false, true').waitFor();

@@ -3,6 +3,7 @@ import { ApiException } from '../../api/ApiException';
 import { type Campaign, type CampaignSummary, type CampaignWithSummary, emptySummary } from '../../api/models/Campaign';
 import { QmApi } from '../../api/QmApi';
 import { find } from '../../navigation/scope';
+import { ErrorController } from '../reporting/ErrorController';
 import { AccountController } from './AccountController';
 
 /** The account's contact lists, which choosers, filters and counts read in place of asking the service. */
@@ -10,8 +11,10 @@ export class CampaignsController {
   campaigns: CampaignWithSummary[] = [];
   /** Whether the service gave the lists' counters; without them they are 0. */
   hasSummaries = false;
+  private saves = 0;
 
-  async reload() {
+  async reload(): Promise<void> {
+    const { saves } = this;
     const api = find(QmApi).campaigns;
     const [summaries, { data }] = await Promise.all([
       api.summaries().catch((error: unknown): Record<string, CampaignSummary> => {
@@ -20,10 +23,21 @@ export class CampaignsController {
       }),
       api.list(),
     ]);
+    // The answer may be older than what was saved meanwhile.
+    if (saves !== this.saves) return this.reload();
     this.setCampaigns(
       data.map((campaign) => ({ ...campaign, campaignSummary: summaries[campaign.campaignId] ?? emptySummary })),
       Object.keys(summaries).length > 0,
     );
+  }
+
+  /** The same for who can't do anything about a failure: it is reported, and the lists stay as they are. */
+  async refresh() {
+    try {
+      await this.reload();
+    } catch (error) {
+      find(ErrorController).captureException(error);
+    }
   }
 
   get totalSubscribers(): number {
@@ -38,9 +52,13 @@ export class CampaignsController {
     return this.totalSubscribers === 0 || this.totalSubscribers > find(AccountController).sortLimit;
   }
 
-  /** Takes over a list's saved settings; its counters stay. */
-  updateCampaign(campaign: Campaign) {
-    this.campaigns = this.campaigns.map((old) => (old.campaignId === campaign.campaignId ? { ...old, ...campaign } : old));
+  /** Takes over a list as it was saved or created; its counters stay. A new default list takes the place of the old one. */
+  updateCampaign({ campaignId, name, isDefault, createdOn, languageCode }: Campaign) {
+    this.saves++;
+    const saved = { campaignId, name, isDefault, createdOn, languageCode };
+    const known = this.campaigns.some((old) => old.campaignId === campaignId);
+    const now = this.campaigns.map((old) => (old.campaignId === campaignId ? { ...old, ...saved } : { ...old, isDefault: old.isDefault && !isDefault }));
+    this.setCampaigns(known ? now : [...now, { ...saved, campaignSummary: emptySummary }], this.hasSummaries);
   }
 
   private setCampaigns(campaigns: CampaignWithSummary[], hasSummaries: boolean) {

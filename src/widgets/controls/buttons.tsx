@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { strings } from '../../l10n';
 import { fonts } from '../../styles/fonts';
@@ -6,9 +7,9 @@ import { OnTapWidget } from './OnTapWidget';
 
 interface ButtonProps {
   text: string;
-  /** A button without an action is pale and takes no taps. */
-  onTap?: () => void;
-  /** Shows that the action is running; taps do nothing meanwhile. */
+  /** A button without an action is pale and takes no taps. While the promise of an action runs, it shows that, and taps do nothing. */
+  onTap?: () => unknown;
+  /** The same for what runs elsewhere. */
   loading?: boolean;
   testID?: string;
 }
@@ -21,17 +22,25 @@ interface BaseProps extends ButtonProps {
 
 function BaseButton({ text, onTap, loading, testID, rest, pressed, color }: BaseProps) {
   const s = useStyles();
-  const enabled = onTap !== undefined || loading;
+  const [running, setRunning] = useState(false);
+  const waiting = loading || running;
+  const enabled = onTap !== undefined || waiting;
+  const tap = () => {
+    const action = onTap?.();
+    if (!(action instanceof Promise)) return;
+    setRunning(true);
+    void action.finally(() => setRunning(false));
+  };
   return (
     <OnTapWidget
       testID={testID}
       aria-label={text}
-      aria-busy={loading}
-      onTap={loading ? () => {} : onTap}
+      aria-busy={waiting}
+      onTap={waiting ? () => {} : onTap && tap}
       style={(state) => [s.button, state.pressed && enabled ? pressed : rest, !enabled && s.disabled]}
     >
-      <Text style={[s.label, { color }, loading && s.hidden]}>{text}</Text>
-      {loading && (
+      <Text style={[s.label, { color }, waiting && s.hidden]}>{text}</Text>
+      {waiting && (
         <View style={s.loader}>
           <ActivityIndicator size={20} color={color} />
         </View>

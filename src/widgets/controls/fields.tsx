@@ -12,19 +12,21 @@ interface FrameProps {
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
   error?: string;
+  /** Stands below the line as long as there is no error. */
+  hint?: string;
   /** Stands below the line at its end, such as the number of letters left. */
   counter?: ReactNode;
 }
 
-function FieldFrame({ label, labelStyle, error, counter, children }: FrameProps & { children: ReactNode }) {
+function FieldFrame({ label, labelStyle, error, hint, counter, children }: FrameProps & { children: ReactNode }) {
   const s = useStyles();
   return (
     <View style={s.frame}>
       {label !== undefined && <Text style={[s.label, labelStyle]}>{label}</Text>}
       {children}
-      {(error !== undefined || counter !== undefined) && (
+      {(error ?? hint ?? counter) !== undefined && (
         <View style={s.below}>
-          <Text role="alert" style={s.error}>{error}</Text>
+          {error === undefined ? <Text style={s.note}>{hint}</Text> : <Text role="alert" style={s.error}>{error}</Text>}
           {counter}
         </View>
       )}
@@ -39,12 +41,12 @@ interface TextFieldProps extends FrameProps, Omit<TextInputProps, 'value' | 'onC
 }
 
 /** `<QmTextField label={strings.name} text={bound(c, 'name')} error={c.nameError} />` */
-export const QmTextField = observer(({ label, labelStyle, error, counter, text, suffix, onFocus, onBlur, ...input }: TextFieldProps) => {
+export const QmTextField = observer(({ label, labelStyle, error, hint, counter, text, suffix, onFocus, onBlur, ...input }: TextFieldProps) => {
   const s = useStyles();
   const { colors } = useTheme();
   const [focused, setFocused] = useState(false);
   return (
-    <FieldFrame label={label} labelStyle={labelStyle} error={error} counter={counter}>
+    <FieldFrame label={label} labelStyle={labelStyle} error={error} hint={hint} counter={counter}>
       <View style={[s.line, focused && s.focused, error !== undefined && s.wrong]}>
         <TextInput
           aria-label={label}
@@ -116,4 +118,5 @@ const useStyles = makeStyles((t) => ({
   value: { ...t.text.header3, flex: 1 },
   below: { flexDirection: 'row', gap: 8, paddingTop: 4 },
   error: { ...t.text.bodyText4, flex: 1, color: t.colors.redColor },
+  note: { ...t.text.bodyText6, flex: 1 },
 }));

@@ -83,14 +83,14 @@ export function QmCheckboxWidget({ text, value, onChange, textStyle, testID }: C
   );
 }
 
-/** A switch, what it switches, and a button that explains it. */
-export function SwitchInfoRow({ info, ...control }: SwitchProps & { info: string }) {
+/** A switch, what it switches, and a button that explains it where that is needed. */
+export function SwitchInfoRow({ info, ...control }: SwitchProps & { info?: string }) {
   const s = useStyles();
   return (
     <View style={s.infoRow}>
       <NeumorphSwitch {...control} />
       <Text style={[s.infoLabel, s.wide]}>{control.label}</Text>
-      <InfoIconWidget title={control.label} description={info} />
+      {info !== undefined && <InfoIconWidget title={control.label} description={info} />}
     </View>
   );
 }

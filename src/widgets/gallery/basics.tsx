@@ -76,6 +76,7 @@ function Saving() {
     <>
       <SwitchInfoRow label="Saved" info="The service takes its time." value={on} onChange={save} />
       <QmCheckboxWidget text="Refused" value={false} onChange={service} />
+      <QmSecondButton text="Send" onTap={service} />
       <QmButton text="Answer" onTap={() => answers.current.splice(0).forEach((answer) => answer())} />
       <QmCheckboxWidget text="Only reported" value={false} onChange={(value) => setTold([...told, value])} />
       <Text style={text.bodyText2}>{`Reported: ${told.join(', ')}`}</Text>
@@ -93,7 +94,7 @@ function Fields() {
   };
   return (
     <>
-      <QmTextField label="Name" placeholder="Name your list" text={{ value: text, set: setText }} />
+      <QmTextField label="Name" placeholder="Name your list" hint="Your contacts will see this" text={{ value: text, set: setText }} />
       <QmTextField label="Email" text={{ value: 'anna@', set: setText }} error="Enter a valid email address" keyboardType="email-address" />
       <QmTextField label="Note" text={{ value: text, set: setText }} multiline />
       <QmDropDownWidget label="Country" value={country} onTap={() => setCountry('Poland')} onDelete={country ? () => setCountry(undefined) : undefined} />

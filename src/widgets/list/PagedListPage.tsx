@@ -16,6 +16,8 @@ import { ScrollFrame } from './ScrollFrame';
 
 interface Props<T> extends FilterBarProps {
   list: PagedList<T>;
+  /** In place of loading the list anew, when it is made of what the app has already. */
+  onRefresh?: () => Promise<unknown>;
   /** What it reads from controllers it follows by itself. A row with a state of its own takes the item's id as its `key`. */
   row: (item: T) => ReactNode;
   /** The text when a search finds nothing. */
@@ -30,7 +32,7 @@ interface Props<T> extends FilterBarProps {
   divided?: boolean;
 }
 
-export const PagedListPage = observer(<T,>({ list, row, noMatch, searched, header, top, divided, ...bar }: Props<T>) => {
+export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row, noMatch, searched, header, top, divided, ...bar }: Props<T>) => {
   const s = useStyles();
   const { search, filters } = bar;
   useEffect(list.more, [list]);
@@ -39,7 +41,7 @@ export const PagedListPage = observer(<T,>({ list, row, noMatch, searched, heade
   const above = top && <View style={s.top}>{top}</View>;
   const hasBar = search !== undefined || filters !== undefined;
   return (
-    <ScrollFrame onRefresh={list.refresh} header={(hasBar || header) && <>{hasBar && <FilterListWidget {...bar} />}{header}</>}>
+    <ScrollFrame onRefresh={onRefresh} header={(hasBar || header) && <>{hasBar && <FilterListWidget {...bar} />}{header}</>}>
       {({ contentContainerStyle, ...scroll }) => {
         const content = [contentContainerStyle, s.content];
         if (rows.length === 0) {

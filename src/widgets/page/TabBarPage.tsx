@@ -68,6 +68,8 @@ export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }
     <AppBarPage title={title} color={color} bottomBar={current && bottomBar?.(current)}>
       {current && (
         <TabView
+          // Else it takes the focus from the first field of a page that opens above.
+          keyboardDismissMode="on-drag"
           lazy style={inPlace} commonOptions={{ labelStyle: s.label }}
           navigationState={{ index: tabs.findIndex(({ page }) => page === current), routes: tabs.map((tab) => ({ key: tab.page, title: tab.title })) }}
           onIndexChange={(index) => choose(tabs[index]?.page)}

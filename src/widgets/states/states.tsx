@@ -1,5 +1,5 @@
 // What stands in for content that is missing or that failed to load.
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
 import { strings } from '../../l10n';
 import { fonts } from '../../styles/fonts';
@@ -71,20 +71,11 @@ interface ErrorProps {
 
 export function ErrorContent({ onRefresh, imageWidth = 320 }: ErrorProps) {
   const s = useStyles();
-  const [loading, setLoading] = useState(false);
-  const refresh = async () => {
-    setLoading(true);
-    try {
-      await onRefresh?.();
-    } finally {
-      setLoading(false);
-    }
-  };
   return (
     <>
       <QmAssets.errorGhost width={imageWidth} />
       <Text style={s.error}>{strings.itLooksLikeIssue}</Text>
-      {onRefresh && <QmButton text={strings.refresh} loading={loading} onTap={() => void refresh()} />}
+      {onRefresh && <QmButton text={strings.refresh} onTap={onRefresh} />}
     </>
   );
 }

@@ -1,0 +1,35 @@
+import { CampaignsController } from '../../global/account/CampaignsController';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+import { goBack } from '../../navigation/stack';
+import { CampaignEditController } from './CampaignEditController';
+import { saveSettings } from './saveSettings';
+
+type Field = 'name' | 'title' | 'description';
+
+export class CampaignGeneralInfoEditController extends CampaignEditController<Field> {
+  protected stored() {
+    const { name, profile: { title, description } } = this.list;
+    return { name, title, description };
+  }
+
+  protected problem(field: Field, text: string) {
+    if (field === 'title') return text.length < 2 ? strings.listTitleTextFieldError : undefined;
+    if (field === 'description') return text.length < 2 ? strings.listDescriptionTextFieldError : undefined;
+    const others = find(CampaignsController).campaigns.filter(({ campaignId }) => campaignId !== this.list.campaignId);
+    if (others.some(({ name }) => name === text)) return strings.listNameTextFieldNameAlreadyTakenError;
+    if (/[^A-Za-z0-9 _-]/.test(text)) return strings.listNameTextFieldSpecialCharactersError;
+    return text.length < 3 ? strings.listNameTextFieldError : undefined;
+  }
+
+  async save() {
+    find(AnalyticsController).logEvent('list_general_info_changed');
+    const saved = await saveSettings((api) => {
+      const { campaignId, profile } = this.list;
+      const { name, title, description } = { ...this.stored(), ...this.changes };
+      return api.updateDetails(campaignId, name, { ...profile, title, description });
+    }, strings.updateGeneralInfoError);
+    if (saved) goBack(this.routeKey);
+  }
+}

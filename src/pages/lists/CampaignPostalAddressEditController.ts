@@ -1,0 +1,36 @@
+import { showSuccessSnackBar } from '../../global/overlays';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+import { goBack } from '../../navigation/stack';
+import type { TextKey } from '../../widgets/texts/labels';
+import { CampaignEditController } from './CampaignEditController';
+import { saveSettings } from './saveSettings';
+
+type Field = 'companyName' | 'street' | 'city' | 'zipCode' | 'state' | 'country';
+
+const tooShort: Partial<Record<Field, TextKey>> = {
+  companyName: 'companyTextFieldError', street: 'streetTextFieldError', city: 'cityTextFieldError', zipCode: 'zipCodeTextFieldError',
+  state: 'stateTextFieldError',
+};
+
+export class CampaignPostalAddressEditController extends CampaignEditController<Field> {
+  protected stored() {
+    return this.list.postal;
+  }
+
+  protected problem(field: Field, text: string) {
+    const error = tooShort[field];
+    return error && text.length < 2 ? strings[error] : undefined;
+  }
+
+  async save() {
+    const saved = await saveSettings(
+      (api) => api.updatePostal(this.list.campaignId, { ...this.list.postal, ...this.changes }), strings.updatePostalAddressError,
+    );
+    find(AnalyticsController).logEvent('account_info_changed');
+    if (!saved) return;
+    goBack(this.routeKey);
+    showSuccessSnackBar(strings.updatePostalAddressSuccess);
+  }
+}

@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { allowed } from '../../global/account/ACLController';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { useArgs, useController } from '../../navigation/page';
+import { makeStyles } from '../../styles/theme';
+import { PictureBox } from '../../widgets/boxes/PictureBox';
+import { QmTextButton } from '../../widgets/controls/buttons';
+import { DetailsPage } from '../../widgets/page/DetailsPage';
+import { OvalNetworkImageWidget } from '../../widgets/pictures/GravatarWidget';
+import { Loaded } from '../../widgets/states/Loaded';
+import { ConfirmationBox, GeneralInfoBox, NotificationsBox, PostalAddressBox } from './CampaignSettingsBoxes';
+import { CampaignSettingsController } from './CampaignSettingsController';
+import { DefaultBadge } from './DefaultBadge';
+import { makeDefault } from './saveSettings';
+
+export const CampaignSettingsPage = observer(() => {
+  const s = useStyles();
+  const opened = useArgs(Navigation.campaignSettings);
+  const c = useController(CampaignSettingsController, () => new CampaignSettingsController(opened));
+  const { campaign: { campaignId, name, isDefault }, details } = c;
+  return (
+    <DetailsPage title={name} onRefresh={c.refresh}>
+      <PictureBox picture={<OvalNetworkImageWidget name={name} secondary="" address={details?.profile.logo || undefined} size={64} />} name={name}>
+        <View style={s.default}>
+          {isDefault && <DefaultBadge />}
+          {!isDefault && allowed('addContactListAndContact') && (
+            <QmTextButton testID="makeCampaignDefaultFromDetailsButton" text={strings.makeDefault} onTap={() => void makeDefault(campaignId)} />
+          )}
+        </View>
+      </PictureBox>
+      {details
+        ? (
+          <>
+            <GeneralInfoBox details={details} />
+            <PostalAddressBox controller={c} details={details} />
+            <NotificationsBox controller={c} details={details} />
+            <ConfirmationBox controller={c} details={details} />
+          </>
+        )
+        : <Loaded load={c.loading}>{() => null}</Loaded>}
+    </DetailsPage>
+  );
+});
+
+const useStyles = makeStyles(() => ({ default: { alignItems: 'center', marginTop: 8 } }));

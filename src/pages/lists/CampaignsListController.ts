@@ -1,0 +1,39 @@
+import { observable, reaction } from 'mobx';
+import type { CampaignWithSummary } from '../../api/models/Campaign';
+import { directionOf, type Sort } from '../../api/Sort';
+import { CampaignsController } from '../../global/account/CampaignsController';
+import { pagedList } from '../../global/data/pagedList';
+import { type Controller, find } from '../../navigation/scope';
+
+/** The order stays as the user left it for as long as the app runs. */
+const choice = observable<{ sort: Sort }>({ sort: 'nameAsc' });
+
+function keyOf({ name, createdOn, campaignSummary }: CampaignWithSummary, sort: Sort) {
+  if (sort.startsWith('name')) return name;
+  return sort.startsWith('numberOfContacts') ? campaignSummary.totalSubscribers : createdOn;
+}
+
+export function sorted(lists: readonly CampaignWithSummary[], sort: Sort): CampaignWithSummary[] {
+  const after = directionOf(sort) === 'asc' ? 1 : -1;
+  return [...lists].sort((one, other) => {
+    const [a, b] = [keyOf(one, sort), keyOf(other, sort)];
+    return a > b ? after : a < b ? -after : 0;
+  });
+}
+
+/** The account's contact lists, searched and ordered here: the app has them all. */
+export class CampaignsListController implements Controller {
+  readonly choice = choice;
+  search = '';
+  readonly lists = pagedList(async () => {
+    const data = sorted(find(CampaignsController).campaigns.filter(({ name }) => name.includes(this.search)), choice.sort);
+    return { data, pagination: { currentPage: 1, totalItems: data.length, totalPages: 1 } };
+  });
+
+  onInit() {
+    return [
+      reaction(() => [this.search, choice.sort], this.lists.reload),
+      reaction(() => find(CampaignsController).campaigns, this.lists.refresh),
+    ];
+  }
+}

@@ -1,0 +1,59 @@
+import { runInAction } from 'mobx';
+import { expect, test } from 'vitest';
+import type { CampaignWithSummary } from '../../api/models/Campaign';
+import type { CampaignDetails } from '../../api/models/CampaignDetails';
+import { CampaignsController } from '../../global/account/CampaignsController';
+import { type Reply, startServices } from '../../global/testServices';
+import { observed, register, Scope } from '../../navigation/scope';
+import { CampaignGeneralInfoEditController } from './CampaignGeneralInfoEditController';
+import { sorted } from './CampaignsListController';
+import { isSuppressionRule } from './newResources';
+
+const service = startServices();
+const controller = register(CampaignsController, observed(new CampaignsController()));
+const list = (campaignId: string, name: string, day: number, totalSubscribers: number) =>
+  ({ campaignId, name, isDefault: campaignId === 'L1', createdOn: new Date(2024, 0, day), languageCode: 'EN', campaignSummary: { totalSubscribers } }) as CampaignWithSummary;
+const lists = [list('L1', 'apples', 2, 10), list('L2', 'Beans', 3, 9), list('L3', 'Äpfel', 1, 100)];
+
+test('lists are ordered as they are written, by size and by age', () => {
+  const order = (sort: Parameters<typeof sorted>[1]) => sorted(lists, sort).map(({ name }) => name).join();
+  expect(order('nameAsc')).toBe('Beans,apples,Äpfel');
+  expect(order('numberOfContactsDesc')).toBe('Äpfel,apples,Beans');
+  expect(order('createdOnAsc')).toBe('Äpfel,apples,Beans');
+});
+
+test.each([
+  [' ab ', 'List name has to have at least 3 characters'], ['a-b_c 1', undefined], ['Gärten', 'Your list name cannot contain'],
+  ['Beans', 'A list with this name already exists'], ['beans', undefined], ['apples', undefined], ['', 'List name has to have at least 3 characters'],
+])('the name "%s" of a list: %s', (name, problem) => {
+  runInAction(() => (controller.campaigns = lists));
+  const details = { ...lists[0], profile: { title: '', description: '' } } as CampaignDetails;
+  const c = new Scope().put(CampaignGeneralInfoEditController, () => new CampaignGeneralInfoEditController(details, 'route'));
+  expect([c.isValid, c.isChanged, c.field('title').error]).toEqual([true, false, undefined]);
+  c.field('name').text.set(name);
+  expect(c.field('name').error?.slice(0, problem?.length)).toBe(problem);
+  expect([c.isValid, c.isChanged]).toEqual([!problem, name !== 'apples']);
+});
+
+test('a suppression rule is a domain, an address or the part before the "@"', () => {
+  const rules = ['@', 'spam', 'a@b', '@b', 'spam@', '@new.com', 'a@new.com', 'a.b@new'];
+  expect(rules.filter(isSuppressionRule)).toEqual(['spam@', '@new.com', 'a@new.com', 'a.b@new']);
+});
+
+test('an answer from before a change doesn\'t take it back', async () => {
+  const answers: ((reply: Reply) => void)[] = [];
+  service.answer = ({ call }) => (call === 'GET /v3/campaigns' ? new Promise((resolve) => answers.push(resolve)) : { body: {} });
+  const paged = (name: string): Reply => ({
+    body: [{ ...list('L1', name, 1, 0), isDefault: 'true' }], headers: { currentpage: '1', totalcount: '1', totalpages: '1' },
+  });
+  runInAction(() => (controller.campaigns = lists));
+  const reloading = controller.reload();
+  controller.updateCampaign({ ...lists[1]!, name: 'Peas', isDefault: true });
+  expect(controller.campaigns.map(({ name, isDefault }) => [name, isDefault])).toEqual([['apples', false], ['Peas', true], ['Äpfel', false]]);
+  answers[0]?.(paged('old'));
+  await expect.poll(() => answers.length).toBe(2);
+  expect(controller.campaigns[1]?.name).toBe('Peas');
+  answers[1]?.(paged('new'));
+  await reloading;
+  expect(controller.campaigns[0]?.name).toBe('new');
+});

@@ -1,0 +1,38 @@
+// Every change of a contact list's settings goes out from here, one at a time. Who makes its body from the last answer
+// (see `campaignChanges`) when its turn comes, takes nothing back that a quick change before it has set:
+//   await saveSettings((api) => api.updatePostal(id, { ...this.details.postal, city }))
+import type { CampaignDetails } from '../../api/models/CampaignDetails';
+import { QmApi } from '../../api/QmApi';
+import { CampaignsController } from '../../global/account/CampaignsController';
+import { campaignChanges } from '../../global/changes';
+import { showErrorSnackBar } from '../../global/overlays';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { ErrorController } from '../../global/reporting/ErrorController';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** Sends the change and tells every open page; true when it is saved. A failure is reported and told by its text. */
+export function saveSettings(send: (api: QmApi['campaigns']) => Promise<CampaignDetails>, failed = strings.updateCampaignError): Promise<boolean> {
+  const save = async () => {
+    try {
+      const saved = await send(find(QmApi).campaigns);
+      find(CampaignsController).updateCampaign(saved);
+      campaignChanges.changed(saved);
+      return true;
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      showErrorSnackBar(failed);
+      return false;
+    }
+  };
+  const saving = last.then(save);
+  last = saving;
+  return saving;
+}
+
+export function makeDefault(campaignId: string): Promise<boolean> {
+  find(AnalyticsController).logEvent('list_make_as_default');
+  return saveSettings((api) => api.setDefault(campaignId));
+}
