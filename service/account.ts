@@ -2,17 +2,27 @@
 //   export const shops = held('shopId', (account) => [{ shopId: 'S1', name: … }]);    a collection, empty in the empty account
 //   export const quota = part((account) => ({ limit: 1e9, usage: 0 }));               anything else, in every account
 //   api.get('/shops', (c) => shops(c).list(c));
+import type { Permission } from '../src/api/models/AccountPermissions.ts';
 import { Collection } from './collection.ts';
 import { Random } from './random.ts';
 
 export interface Person {
   login: string;
-  kind: 'shop' | 'empty' | 'enterprise';
+  kind: 'shop' | 'empty' | 'enterprise' | 'trial';
   firstName: string;
   lastName: string;
   company: string;
+  /** Whose account it is, when the person only works in it. */
+  owner?: { firstName: string; lastName: string; email: string };
+  /** What the person may do; without it everything. */
+  rights?: readonly Permission[];
   /** Accounts above this one; a request may name one of their logins. */
   parents?: { id: string; login: string }[];
+}
+
+export interface SamplePerson extends Person {
+  /** A word on what there is to see. */
+  shows: string;
 }
 
 export class Account {
@@ -30,6 +40,10 @@ export class Account {
     return this.person.kind === 'empty';
   }
 
+  get isFreeTrial() {
+    return this.empty || this.person.kind === 'trial';
+  }
+
   /** A random source for one topic, so that a change to one part of the sample leaves the others as they are. */
   random(topic: string): Random {
     return new Random(`${this.person.kind} ${topic}`);
@@ -41,10 +55,10 @@ export class Account {
     return `${prefix}n${this.lastId.toString(36)}`;
   }
 
-  /** The moment so many days (and hours) before now; negative ones lie ahead. */
+  /** The moment so many days (and hours) before now; negative ones lie ahead. A trial has begun this month. */
   ago(days: number, hours = 0): Date {
     const date = new Date(this.now);
-    date.setDate(date.getDate() - days);
+    date.setDate(date.getDate() - (this.isFreeTrial ? Math.min(days, 26) : days));
     date.setTime(date.getTime() - hours * 3_600_000);
     return date;
   }

@@ -21,7 +21,7 @@ import { contactsApi } from './groups/contacts.ts';
 import { ecommerceApi } from './groups/ecommerce.ts';
 import { filesApi, publicFilesApi } from './groups/files.ts';
 import { formsApi } from './groups/forms.ts';
-import { fromFieldsApi } from './groups/fromFields.ts';
+import { confirmSenderApi, fromFieldsApi } from './groups/fromFields.ts';
 import { landingPagesApi } from './groups/landingPages.ts';
 import { listToolsApi } from './groups/listTools.ts';
 import { newslettersApi } from './groups/newsletters.ts';
@@ -31,11 +31,12 @@ import { signInApi } from './groups/signIn.ts';
 import { webinarsApi } from './groups/webinars.ts';
 import { websitesApi } from './groups/websites.ts';
 import { zorvanesApi } from './groups/zorvanes.ts';
+import { checkRight } from './rights.ts';
 import { notFound, ServiceError } from './ServiceError.ts';
 import { site } from './site.ts';
 import { Tokens } from './tokens.ts';
 
-const open: ((app: Api) => void)[] = [signInApi, pagesApi, picturesApi, publicFilesApi, blogApi, chatApi, webEditorApi];
+const open: ((app: Api) => void)[] = [signInApi, pagesApi, picturesApi, publicFilesApi, blogApi, chatApi, webEditorApi, confirmSenderApi];
 const signedIn: ((api: Api) => void)[] = [
   accountApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi, newslettersApi, autorespondersApi, automationApi, zorvanesApi, ecommerceApi,
   landingPagesApi, formsApi, webinarsApi, websitesApi, filesApi, aiApi,
@@ -61,7 +62,9 @@ export function createService(options: ServiceOptions = {}): Api {
 
   const api: Api = new Hono<Env>({ strict: false });
   api.use(async (c, next) => {
-    c.set('account', tokens.signedIn(c.req.header('authorization'), c.req.header('x-domain'), c.req.header('x-parent-login')));
+    const account = tokens.signedIn(c.req.header('authorization'), c.req.header('x-domain'), c.req.header('x-parent-login'));
+    checkRight(account.person, c.req.method, c.req.path);
+    c.set('account', account);
     await next();
   });
   for (const add of signedIn) add(api);

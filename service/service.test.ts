@@ -44,7 +44,7 @@ const calls: Record<string, (api: QmApi) => Promise<unknown>> = {
   },
 };
 
-test.each(people)('the app reads all that the service answers for $company', async ({ login }) => {
+test.each(people.filter(({ rights }) => !rights))('the app reads all that the service answers for $company', async ({ login }) => {
   const api = await signedInApi(service.url, login);
   for (const [name, call] of Object.entries(calls)) await expect(call(api), name).resolves.not.toThrow();
 });

@@ -1,16 +1,26 @@
 // Who is signed in: the accounts, their access tokens, the codes of the sign-in page.
 import { randomBytes } from 'node:crypto';
-import { Account, type Person } from './account.ts';
+import { Account, type Person, type SamplePerson } from './account.ts';
 import { ServiceError } from './ServiceError.ts';
 
 export const enterpriseDomain = 'team.quillmere.example';
 
-export const people: readonly Person[] = [
-  { login: 'olivia@fernandclay.example', kind: 'shop', firstName: 'Olivia', lastName: 'Marsh', company: 'Fern & Clay' },
-  { login: 'new@quillmere.example', kind: 'empty', firstName: 'Noah', lastName: 'Newman', company: 'Newman Bikes' },
+export const people: readonly SamplePerson[] = [
+  { login: 'olivia@fernandclay.example', kind: 'shop', firstName: 'Olivia', lastName: 'Marsh', company: 'Fern & Clay', shows: 'A busy plant shop' },
+  { login: 'new@quillmere.example', kind: 'empty', firstName: 'Noah', lastName: 'Newman', company: 'Newman Bikes', shows: 'Free trial, new' },
   {
     login: 'team@northlight.example', kind: 'enterprise', firstName: 'Ines', lastName: 'Duarte', company: 'Northlight Group',
-    parents: [{ id: 'A1', login: 'northlight' }],
+    shows: 'Enterprise edition', parents: [{ id: 'A1', login: 'northlight' }],
+    owner: { firstName: 'Northlight', lastName: 'Group', email: 'team@northlight.example' },
+  },
+  {
+    login: 'ben@fernandclay.example', kind: 'shop', firstName: 'Ben', lastName: 'Archer', company: 'Fern & Clay', shows: 'A helper, few rights',
+    owner: { firstName: 'Olivia', lastName: 'Marsh', email: 'olivia@fernandclay.example' },
+    rights: ['newsletter_select', 'newsletter_view', 'contacts_view_selected_lists'],
+  },
+  {
+    login: 'hilda@canalgardeners.example', kind: 'trial', firstName: 'Hilda', lastName: 'Brooks', company: 'Canal Gardeners',
+    shows: 'Trial at its limit',
   },
 ];
 

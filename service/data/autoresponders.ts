@@ -1,6 +1,7 @@
 import { type Account, heldByShop } from '../account.ts';
 import { DAY, HOUR } from '../counters.ts';
 import { iso } from '../dates.ts';
+import { type Pauses, ranAt } from '../pauses.ts';
 import { subscribedAt } from './contacts.ts';
 import { gardenLetters, type Letter, offers, welcomes, workshops } from './letters.ts';
 import { listRef, usesOfLists } from './lists.ts';
@@ -20,19 +21,18 @@ export interface Autoresponder extends Message {
     quenzo: boolean;
     excludedDaysOfWeek: string[];
   };
-  /** Since when it no longer sends. */
-  stoppedOn?: string;
+  pauses: Pauses;
 }
 
 /** It goes to everyone who is still on the list when their day comes. */
 export const autoresponderMailing = (autoresponder: Autoresponder): Mailing => ({
   messageId: autoresponder.autoresponderId, subject: autoresponder.subject, type: 'autoresponder', appeal: 0.85,
   sentAt(contact) {
-    const { campaignId, createdOn, stoppedOn, triggerSettings, sendSettings } = autoresponder;
+    const { campaignId, createdOn, pauses, triggerSettings, sendSettings } = autoresponder;
     if (contact.campaign.campaignId !== campaignId || contact.origin === 'import') return undefined;
     const at = Date.parse(contact.createdOn) + triggerSettings.dayOfCycle * DAY + sendSettings.delayInHours * HOUR + 30_000;
     const moment = iso(new Date(at));
-    return moment > createdOn && !(stoppedOn && moment > stoppedOn) && subscribedAt(contact, moment) ? at : undefined;
+    return moment > createdOn && ranAt(pauses, moment) && subscribedAt(contact, moment) ? at : undefined;
   },
 });
 
@@ -44,7 +44,7 @@ function make(account: Account): Autoresponder[] {
     made.push({
       autoresponderId, campaignId, name, subject: letter.subject, status: off ? 'disabled' : 'enabled',
       createdOn: iso(account.ago(290 - made.length * 17, made.length)),
-      stoppedOn: off ? iso(account.ago(40)) : undefined, editor: 'editor_v3', fromField: { fromFieldId: 'F1' },
+      pauses: off ? [[iso(account.ago(40))]] : [], editor: 'editor_v3', fromField: { fromFieldId: 'F1' },
       replyTo: { fromFieldId: 'F1' }, flags: ['openrate', 'clicktrack'],
       triggerSettings: { type: trigger, dayOfCycle, selectedCampaigns: [campaignId] },
       sendSettings: { type: 'immediately', delayInHours: 0, sendAtHour: 0, recurrence: false, quenzo: false, excludedDaysOfWeek: [],

@@ -1,5 +1,5 @@
 import { type Account, held } from '../account.ts';
-import { iso } from '../dates.ts';
+import { day, iso } from '../dates.ts';
 import type { Random } from '../random.ts';
 import { customFields, type FieldValue } from './customFields.ts';
 import { type ListRef, listRef, sampleSizes } from './lists.ts';
@@ -76,7 +76,17 @@ function state(random: Random, age: number): State {
   return random.weighted({ subscribed: 88, removed: 7, undelivered: 2, unconfirmed: 3 });
 }
 
-function fieldValues(account: Account, { place, city }: Person, random: Random, customer: boolean): FieldValue[] {
+/** Fields that few contacts have. Their chance is a source of its own, so that all other values stay as they are. */
+const rareFields: Record<string, (random: Random, account: Account) => string[]> = {
+  delivery_days: (random) => ['Monday', 'Wednesday', 'Friday', 'Saturday'].filter(() => random.chance(0.5)),
+  gender: (random) => [random.weighted({ Female: 5, Male: 4, Other: 1, 'Prefer not to say': 1 })],
+  last_workshop: (random, account) => [`${day(account.ago(random.int(3, 300)))} 18:30:00`],
+  pays_in: (random) => [random.weighted({ GBP: 6, EUR: 3, USD: 1, PLN: 1 })],
+  till_address: (random) => [`198.51.100.${random.int(1, 254)}`],
+};
+
+function fieldValues(account: Account, { email, place, city }: Person, random: Random, customer: boolean): FieldValue[] {
+  const own = account.random(`fields of ${email}`);
   const value: Record<string, () => string[]> = {
     country: () => [place.country],
     city: () => [city[0]],
@@ -86,11 +96,14 @@ function fieldValues(account: Account, { place, city }: Person, random: Random, 
     orders: () => [String(1 + Math.floor(random.next() ** 3 * 14))],
   };
   const rate: Record<string, number> = { country: 0.85, city: 0.6, phone: 0.35, company: 0.08, birthdate: 0.3, orders: customer ? 0.9 : 0.1 };
-  return customFields(account).items.flatMap((field) => {
-    if (!random.chance(rate[field.name] ?? (field.values.length ? 0.4 : 0))) return [];
-    const { customFieldId, name, valueType, format } = field;
-    return [{ customFieldId, name, valueType, format, hidden: field.hidden, values: value[name]?.() ?? [random.pick(field.values)] }];
-  });
+  const answer = (name: string, offered: string[]) => {
+    const rare = rareFields[name];
+    if (rare) return own.chance(0.12) ? rare(own, account) : [];
+    if (!random.chance(rate[name] ?? (offered.length ? 0.4 : 0))) return [];
+    return value[name]?.() ?? [random.pick(offered)];
+  };
+  return customFields(account).items.map(({ customFieldId, name, valueType, format, hidden, values }) =>
+    ({ customFieldId, name, valueType, format, hidden, values: answer(name, values) })).filter(({ values }) => values.length > 0);
 }
 
 /** When somebody came to a list that is so many days old: ever more people find it, most of them in the afternoon. */

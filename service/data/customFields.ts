@@ -24,8 +24,13 @@ const samples: [name: string, valueType: CustomField['valueType'], format: Custo
   ['orders', 'number', 'text'],
   ['phone', 'phone', 'text'],
   ['website', 'url', 'text'],
+  ['delivery_days', 'string', 'multi_select', ['Monday', 'Wednesday', 'Friday', 'Saturday']],
+  ['gender', 'gender', 'single_select', ['Female', 'Male', 'Other', 'Prefer not to say']],
+  ['last_workshop', 'datetime', 'text'],
+  ['pays_in', 'currency', 'single_select', ['EUR', 'GBP', 'PLN', 'USD']],
+  ['till_address', 'ip', 'text'],
 ];
 
 export const customFields = held('customFieldId', (account) => samples.map(([name, valueType, format, values = []], i) => ({
-  customFieldId: `U${i + 1}`, name, valueType, format, values, hidden: 'false', createdOn: iso(account.ago(710 - i * 20)),
+  customFieldId: `U${i + 1}`, name, valueType, format, values, hidden: String(name === 'till_address'), createdOn: iso(account.ago(710 - i * 20)),
 })));

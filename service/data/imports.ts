@@ -38,9 +38,10 @@ export const imports = held('importId', (account) => {
       statistics: { uploaded: count + updated + invalid, invalid, updated, addedToList: count }, errorStatistics: errors,
     };
   });
-  const others: Import[] = (['to_review', 'review', 'rejected', 'canceled'] as const).map((status, i) => ({
-    importId: `I${i + 1}`, campaign: listRef(account, 'L2'), createdOn: iso(account.ago(i * 31, 5 + i)),
-    finishedOn: i > 1 ? iso(account.ago(i * 31, 4)) : undefined, status,
+  const ages = { to_review: 0, review: 31, rejected: 62, canceled: 93, approved: 2, uploaded: 1 };
+  const others = Object.entries(ages).map(([status, days], i): Import => ({
+    importId: `I${i + 1}`, campaign: listRef(account, 'L2'), createdOn: iso(account.ago(days, 5 + i)), status: status as keyof typeof ages,
+    finishedOn: status === 'rejected' || status === 'canceled' ? iso(account.ago(days, 4)) : undefined,
     statistics: { uploaded: 40 + i * 97 }, errorStatistics: status === 'rejected' ? { policyFailures: 40 + i * 97 } : {},
   }));
   return [...others, ...finished].toSorted((a, b) => (a.createdOn < b.createdOn ? 1 : -1));

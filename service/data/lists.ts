@@ -40,6 +40,10 @@ const samples: Record<Account['person']['kind'], Sample[]> = {
     { id: 'L6', name: 'Press and friends', title: 'News before everybody else', age: 200, contacts: 34 },
   ],
   empty: [{ id: 'L1', name: 'My first list', title: '', age: 0, contacts: 0 }],
+  trial: [
+    { id: 'L1', name: 'Neighbours', title: 'What grows along the canal', age: 25, contacts: 96 },
+    { id: 'L2', name: 'Seed swap', title: 'Everyone who brings an envelope', age: 19, contacts: 62 },
+  ],
   enterprise: [
     { id: 'L1', name: 'Northlight news', title: 'Monthly news of the group', age: 730, contacts: 640 },
     { id: 'L2', name: 'Investors', title: 'Quarterly figures', age: 400, contacts: 80 },
@@ -83,10 +87,10 @@ export function askedLists(c: Context<Env>): readonly ContactList[] {
   return ids.length ? lists(c).items.filter(({ campaignId }) => ids.includes(campaignId)) : lists(c).items;
 }
 
-/** The short form in which other things name their list. */
+/** The short form in which other things name their list, always by its present name. */
 export function listRef(account: Account, campaignId: string): ListRef {
-  const { name } = lists(account).get(campaignId);
-  return { campaignId, name };
+  const list = lists(account).get(campaignId);
+  return { campaignId, get name() { return list.name; } };
 }
 
 /** Things that belong to lists. Their groups add themselves, and the lists' summaries count them: `usesOfLists.totalNewsletters = newsletters`. */

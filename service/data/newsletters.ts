@@ -103,6 +103,16 @@ function make(account: Account): Newsletter[] {
     add('L1', companyNews[2]!, 'Ideas for next month');
     return made.toReversed();
   }
+  if (account.person.kind === 'trial') {
+    const [first, second, third, fourth] = gardenLetters[account.now.getMonth()]!;
+    add('L1', first!, 'Our first letter', on(16, 10));
+    add('L2', second!, 'Before the swap', on(9, 10));
+    // Together they are more than the trial lets out in a day.
+    add('L1', third!, 'Neighbours, this week', account.ago(0, 4));
+    add('L2', fourth!, 'After the swap', account.ago(0, 2));
+    add('L1', first!, 'Ideas for next month');
+    return made.toReversed();
+  }
 
   for (let week = 42; week > 0; week--) {
     const sunday = on((week - 1) * 7 + 1, 9, 0);
@@ -143,6 +153,12 @@ function make(account: Account): Newsletter[] {
   automated('L2', workshops[3]!, 'For our best customers', 'S1');
   automated('L1', gardenLetters[9]![2]!, 'Keen readers: which window?', 'S2');
   automated('L1', gardenLetters[1]![2]!, 'Gone quiet: win back', 'S3');
+
+  const firstGuests = contacts(account).items.filter(({ campaign }) => campaign.campaignId === 'L3').slice(-14);
+  add('L3', workshops[2]!, 'To our first guests', on(66, 11),
+    { sendSettings: { quenzo: 'false', kelvix: 'false', selectedContacts: firstGuests.map(({ contactId }) => contactId) } });
+  add('L5', offers[2]!, 'New prices: partners and best customers', on(80, 8),
+    { sendSettings: { quenzo: 'false', kelvix: 'false', selectedCampaigns: ['L5'], selectedSegments: ['S1'] } });
   return made.toSorted((a, b) => (a.createdOn < b.createdOn ? 1 : -1));
 }
 

@@ -1,4 +1,5 @@
 // The contact search: the body of POST search-contacts/contacts as a test for one contact.
+import { parseISO } from 'date-fns/parseISO';
 import type { Account } from '../account.ts';
 import { bounds, day, type Range } from '../dates.ts';
 import { ServiceError } from '../ServiceError.ts';
@@ -56,7 +57,8 @@ function valueTest({ operator = '', operatorType, value }: Condition): (values: 
   if (operator === 'not_assigned' || operator === 'not_exists') return (values) => values.length === 0;
   if (operatorType === 'date_operator') {
     const [from, to] = bounds(dates(operator, String(value)));
-    return (values) => values.some((one) => Date.parse(one) >= from && Date.parse(one) <= to);
+    // A date without a time is a day of the calendar, wherever that is.
+    return (values) => values.some((one) => parseISO(one).getTime() >= from && parseISO(one).getTime() <= to);
   }
   const numeric = numberTests[operator];
   if (numeric) return (values) => values.some((one) => numeric(Number(one), Number(value)));

@@ -46,9 +46,21 @@ export function figures(traffic: Traffic, range: Range = {}) {
   return { visits, leads, pageViews: of(traffic.pageViews), uniqueVisitors: of(traffic.uniqueVisitors) };
 }
 
-/** What one of several variants has of a figure; the variants together have all of it. */
-export function portion(figure: number, variants: readonly number[], index: number) {
-  const until = (end: number) => Math.round(figure * variants.slice(0, end).reduce((sum, one) => sum + one, 0));
+/** The versions of a form or page that are tried against each other. */
+export interface Variants {
+  /** The part of the visitors that each gets. */
+  parts: readonly number[];
+  /** The number of the one that has won, once the test is over. */
+  winner?: number;
+}
+
+export const noTest: Variants = { parts: [1] };
+
+/** What one of the variants has of all visitors, or of all sign-ups, of which a winner has more. Together they have all of them. */
+export function portion(figure: number, { parts, winner }: Variants, index: number, favoursWinner = false) {
+  const weights = parts.map((weight, i) => (favoursWinner && i === winner ? weight * 1.6 : weight));
+  const sum = (end?: number) => weights.slice(0, end).reduce((all, one) => all + one, 0);
+  const until = (end: number) => Math.round((figure * sum(end)) / sum());
   return until(index + 1) - until(index);
 }
 

@@ -8,13 +8,13 @@ import { iso, two } from '../dates.ts';
 import type { Api } from '../env.ts';
 import { notFound } from '../ServiceError.ts';
 
-function extended({ person, now }: Account) {
+function extended({ person, now, isFreeTrial }: Account) {
+  const own = { firstName: person.firstName, lastName: person.lastName, email: person.login };
   const offset = -now.getTimezoneOffset();
   const enterprise = person.kind === 'enterprise';
   return {
-    accountId: `A${person.kind}`, accountTrackingId: 4_100_200 + person.kind.length, email: person.login,
-    ...(enterprise ? { firstName: 'Northlight', lastName: 'Group' } : { firstName: person.firstName, lastName: person.lastName }),
-    subUser: enterprise ? { firstName: person.firstName, lastName: person.lastName, email: person.login } : [],
+    accountId: `A${person.kind}`, accountTrackingId: 4_100_200 + person.kind.length,
+    ...(person.owner ?? own), subUser: person.owner ? own : [],
     parents: person.parents ?? [],
     cryptoHash: enterprise ? 'fedcba9876543210fedcba9876543210' : settings.standardEdition,
     phone: '+441174960123', companyName: person.company, state: '', city: 'Bristol', street: '14 Canal Street', zipCode: 'BS1 6QF',
@@ -23,12 +23,12 @@ function extended({ person, now }: Account) {
       name: Intl.DateTimeFormat().resolvedOptions().timeZone,
       offset: `${offset < 0 ? '-' : '+'}${two(Math.floor(Math.abs(offset) / 60))}:${two(Math.abs(offset) % 60)}`,
     },
-    billing: { isFreeTrial: person.kind === 'empty' },
+    billing: { isFreeTrial },
   };
 }
 
 function billing(account: Account) {
-  if (account.empty) {
+  if (account.isFreeTrial) {
     return {
       paymentPlan: 'Free trial', listSize: 500, subscriptionPrice: 0, accountBalance: 0, price: 0, renewalDate: null, currencyCode: 'GBP',
       paymentMethod: 'outside_system', creditCard: null,
@@ -57,7 +57,10 @@ interface Consent {
 
 export function accountApi(api: Api) {
   api.get('/accounts/extended', (c) => c.json(extended(c.var.account)));
-  api.get('/accounts/permissions', (c) => c.json({ campaignPermissions: [], newPermissions: permissions.filter((name) => name !== 'unknown') }));
+  api.get('/accounts/permissions', (c) => {
+    const { rights = permissions.filter((name) => name !== 'unknown') } = c.var.account.person;
+    return c.json({ campaignPermissions: [], newPermissions: rights });
+  });
   api.get('/accounts/billing', (c) => c.json(billing(c.var.account)));
   api.get('/accounts/legal', (c) => {
     const { origin } = new URL(c.req.url);
@@ -65,8 +68,9 @@ export function accountApi(api: Api) {
   });
   api.get('/accounts/sending-limits', (c) => {
     const { account } = c.var;
-    const limits: [seconds: number, limit: number][] = account.empty ? [[86_400, 100], [2_592_000, 1000]] : [[86_400, 50_000], [2_592_000, 250_000]];
-    return c.json(limits.map(([timeFrame, limit]) => ({ timeFrame, limit, used: sentWithin(account, timeFrame) })));
+    const limits: [seconds: number, limit: number][] =
+      account.isFreeTrial ? [[86_400, 100], [2_592_000, 1000]] : [[86_400, 50_000], [2_592_000, 250_000]];
+    return c.json(limits.map(([timeFrame, limit]) => ({ timeFrame, limit, used: Math.min(limit, sentWithin(account, timeFrame)) })));
   });
 
   api.post('/mobile/:token/notification', async (c) => {

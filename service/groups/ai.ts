@@ -1,7 +1,7 @@
 // Texts that write themselves: messages, subjects, and the kinds of business that they are made for.
 import { contains } from '../collection.ts';
 import { industries } from '../data/industries.ts';
-import { lists } from '../data/lists.ts';
+import { listRef, lists } from '../data/lists.ts';
 import { required } from '../data/messages.ts';
 import { newsletters, usualSendingTime } from '../data/newsletters.ts';
 import { iso } from '../dates.ts';
@@ -51,9 +51,8 @@ export function aiApi(api: Api) {
         { button: 'Find out more' },
       ],
     };
-    const [list] = lists(c).items;
     newsletters(c).add({
-      newsletterId, name: title, subject: title, campaign: { campaignId: list?.campaignId ?? '', name: list?.name ?? '' }, type: 'draft',
+      newsletterId, name: title, subject: title, campaign: listRef(account, lists(c).items[0]!.campaignId), type: 'draft',
       status: 'enabled',
       createdOn: iso(new Date()), editor: 'editor_v3', fromField: { fromFieldId: 'F1' }, replyTo: { fromFieldId: 'F1' }, flags: [],
       sendingTime: usualSendingTime,

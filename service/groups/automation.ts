@@ -3,6 +3,7 @@ import { DAY } from '../counters.ts';
 import { contacts } from '../data/contacts.ts';
 import { iso } from '../dates.ts';
 import type { Api } from '../env.ts';
+import { type Pauses, ranAt, switched } from '../pauses.ts';
 import { invalid, ServiceError } from '../ServiceError.ts';
 
 interface Workflow {
@@ -10,7 +11,7 @@ interface Workflow {
   name: string;
   status: 'active' | 'inactive' | 'incomplete';
   dateStart: string;
-  dateStop: string | null;
+  pauses: Pauses;
   /** Who goes through it, and for how many days. */
   campaignId: string;
   days: number;
@@ -19,7 +20,7 @@ interface Workflow {
 const workflows = heldByShop('workflowId', (account): Workflow[] => {
   const flow = (workflowId: string, name: string, campaignId: string, days: number, age: number, stopped?: number): Workflow => ({
     workflowId, name, campaignId, days, status: stopped === undefined ? 'active' : 'inactive', dateStart: iso(account.ago(age)),
-    dateStop: stopped === undefined ? null : iso(account.ago(stopped)),
+    pauses: stopped === undefined ? [] : [[iso(account.ago(stopped))]],
   });
   return [
     { ...flow('K6', 'Plant hotel: ask how it was', 'L2', 7, 4), status: 'incomplete' },
@@ -31,14 +32,13 @@ const workflows = heldByShop('workflowId', (account): Workflow[] => {
   ];
 });
 
-function shown(account: Account, { campaignId, days, ...workflow }: Workflow) {
-  const end = workflow.dateStop ? Date.parse(workflow.dateStop) : Date.now();
-  const since = Date.parse(workflow.dateStart);
+function shown(account: Account, { campaignId, days, pauses, ...workflow }: Workflow) {
   // Everyone enters on the day they join the list.
   const entered = workflow.status === 'incomplete' ? [] : contacts(account).items.filter(({ campaign, createdOn, state }) =>
-    campaign.campaignId === campaignId && state !== 'unconfirmed' && Date.parse(createdOn) >= since && Date.parse(createdOn) < end);
+    campaign.campaignId === campaignId && state !== 'unconfirmed' && createdOn >= workflow.dateStart && ranAt(pauses, createdOn));
   const completedCount = entered.filter(({ createdOn }) => Date.parse(createdOn) < Date.now() - days * DAY).length;
-  return { ...workflow, subscriberStatistics: { completedCount, inProgressCount: entered.length - completedCount } };
+  const dateStop = workflow.status === 'inactive' ? pauses.at(-1)?.[0] : null;
+  return { ...workflow, dateStop, subscriberStatistics: { completedCount, inProgressCount: entered.length - completedCount } };
 }
 
 export function automationApi(api: Api) {
@@ -52,7 +52,7 @@ export function automationApi(api: Api) {
       throw invalid('status', 'Expected active or inactive');
     }
     if (workflow.status === 'incomplete') throw new ServiceError(409, 1008, 'The workflow is not finished yet');
-    const dateStop = status === 'active' ? null : workflow.dateStop ?? iso(new Date());
-    return c.json(shown(c.var.account, workflows(c).change(workflow.workflowId, { status, dateStop })));
+    const pauses = switched(workflow.pauses, status === 'active');
+    return c.json(shown(c.var.account, workflows(c).change(workflow.workflowId, { status, pauses })));
   });
 }

@@ -4,17 +4,22 @@ import { asked } from '../collection.ts';
 import { type Autoresponder, autoresponderMailing, autoresponders } from '../data/autoresponders.ts';
 import { askedLists, lists } from '../data/lists.ts';
 import { clickTracks, contentOf, forgetPerformance, messagePicture, messageSeries, performance, required } from '../data/messages.ts';
+import { type ContentBody, writtenContent } from '../data/writtenContent.ts';
 import { ratio } from '../data/traffic.ts';
 import { iso, oldest } from '../dates.ts';
 import type { Api, Env } from '../env.ts';
+import { switched } from '../pauses.ts';
 import { picture } from '../pictures/answer.ts';
 
-const writable = ['name', 'subject', 'status', 'campaignId', 'fromField', 'replyTo', 'flags', 'sendSettings', 'triggerSettings',
-  'content'] as const;
-type Body = Pick<Autoresponder, (typeof writable)[number]>;
+const writable = ['name', 'subject', 'status', 'campaignId', 'fromField', 'replyTo', 'flags', 'sendSettings', 'triggerSettings'] as const;
+type Fields = Pick<Autoresponder, (typeof writable)[number]>;
+type Body = Partial<Fields> & ContentBody;
 
-const written = (body: Partial<Body>): Partial<Body> =>
-  Object.fromEntries(writable.filter((name) => body[name]).map((name) => [name, body[name]]));
+/** What a body says about an autoresponder. */
+const written = (account: Account, body: Body, before?: Autoresponder) => ({
+  ...Object.fromEntries(writable.filter((name) => body[name]).map((name) => [name, body[name]])) as Partial<Fields>,
+  ...writtenContent(account, body, before),
+});
 
 function statistics(account: Account, autoresponder: Autoresponder) {
   const { counters } = performance(account, autoresponderMailing(autoresponder));
@@ -58,21 +63,22 @@ export function autorespondersApi(api: Api) {
   api.post('/autoresponders', async (c) => {
     const body = await c.req.json<Body>();
     required(body, 'name', 'subject', 'campaignId');
-    lists(c).get(body.campaignId);
-    const made = { ...written(body) as Body, autoresponderId: c.var.account.newId('A'), createdOn: iso(new Date()),
-      editor: body.content ? 'custom' : 'editor_v3' };
+    lists(c).get(body.campaignId!);
+    const made = {
+      ...written(c.var.account, body) as Fields, autoresponderId: c.var.account.newId('A'), createdOn: iso(new Date()),
+      pauses: switched([], body.status === 'enabled'),
+    };
     return c.json(whole(c, autoresponders(c).add(made)), 201);
   });
 
   api.post('/autoresponders/:id', async (c) => {
     const { account } = c.var;
     const before = autoresponders(c).get(c.req.param('id'));
-    const body = await c.req.json<Partial<Body>>();
-    const stoppedOn = body.status === 'disabled' ? before.stoppedOn ?? iso(new Date()) : body.status ? undefined : before.stoppedOn;
-    const changes: Partial<Autoresponder> = { ...written(body), stoppedOn };
-    if (body.content) changes.design = undefined;
+    const body = await c.req.json<Body>();
+    const changes = written(account, body, before);
+    const pauses = switched(before.pauses, (changes.status ?? before.status) === 'enabled');
     forgetPerformance(account, before.autoresponderId);
-    return c.json(whole(c, autoresponders(c).change(before.autoresponderId, changes)));
+    return c.json(whole(c, autoresponders(c).change(before.autoresponderId, { ...changes, pauses })));
   });
 
   api.delete('/autoresponders/:id', (c) => {

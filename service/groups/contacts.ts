@@ -1,3 +1,4 @@
+import type { Context } from 'hono';
 import type { Account } from '../account.ts';
 import { listed } from '../collection.ts';
 import { type Contact, contacts, isEmail } from '../data/contacts.ts';
@@ -7,8 +8,8 @@ import { allMailings, response } from '../data/responses.ts';
 import { type Envelope, searchContacts } from '../data/search.ts';
 import { tags } from '../data/tags.ts';
 import { iso } from '../dates.ts';
-import type { Api } from '../env.ts';
-import { ServiceError } from '../ServiceError.ts';
+import type { Api, Env } from '../env.ts';
+import { notFound, ServiceError } from '../ServiceError.ts';
 
 /** What the app sends of a contact; all numbers are texts. */
 interface Edit {
@@ -89,6 +90,13 @@ function activities(account: Account, contact: Contact, origin: string) {
   }).toSorted((a, b) => (a.createdOn < b.createdOn ? 1 : -1));
 }
 
+/** A removed contact is only found by a search for inactive ones. */
+function present(c: Context<Env>, contactId: string): Contact {
+  const contact = contacts(c).get(contactId);
+  if (contact.state === 'removed') throw notFound();
+  return contact;
+}
+
 export function contactsApi(api: Api) {
   api.post('/search-contacts/contacts', async (c) => {
     const found = searchContacts(c.var.account, await c.req.json<Envelope>());
@@ -115,9 +123,9 @@ export function contactsApi(api: Api) {
     });
     return c.body(null, 202);
   });
-  api.get('/contacts/:id', (c) => c.json(details(contacts(c).get(c.req.param('id')))));
+  api.get('/contacts/:id', (c) => c.json(details(present(c, c.req.param('id')))));
   api.post('/contacts/:id', async (c) => {
-    const contact = contacts(c).get(c.req.param('id'));
+    const contact = present(c, c.req.param('id'));
     const given = changes(c.var.account, await c.req.json<Edit>());
     const { email, campaign } = { ...contact, ...given };
     if (given.email ?? given.campaign) refuseSecond(c.var.account, email, campaign.campaignId, contact);
@@ -125,9 +133,10 @@ export function contactsApi(api: Api) {
   });
   api.delete('/contacts/:id', (c) => {
     const now = iso(new Date());
-    contacts(c).change(c.req.param('id'), { state: 'removed', reason: 'user', deletedOn: now, changedOn: now, dayOfCycle: null });
+    const { contactId } = present(c, c.req.param('id'));
+    contacts(c).change(contactId, { state: 'removed', reason: 'user', deletedOn: now, changedOn: now, dayOfCycle: null });
     return c.body(null, 204);
   });
   api.get('/contacts/:id/activities', (c) =>
-    listed(c, activities(c.var.account, contacts(c).get(c.req.param('id')), new URL(c.req.url).origin)));
+    listed(c, activities(c.var.account, present(c, c.req.param('id')), new URL(c.req.url).origin)));
 }

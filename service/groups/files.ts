@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Context } from 'hono';
 import { type Account, heldByShop } from '../account.ts';
 import { asked, listed, separated } from '../collection.ts';
@@ -73,6 +75,7 @@ function makeFiles(account: Account): StoredFile[] {
   drawn('sunflower-race', undefined, 'sunflowers', 'sunflowers', 'can');
   drawn('winter-window', undefined, 'snake', 'fern', 'mug');
   drawn('little-fir', undefined, 'fir', 'gift');
+  add('workshop-table', 'mp4', 'H4', readFileSync(join(import.meta.dirname, '../pictures/workshop-table.mp4')));
   return made.toReversed();
 }
 

@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { heldByShop } from '../account.ts';
 import { designs } from '../data/designs.ts';
 import { type ListRef, listRef, usesOfLists } from '../data/lists.ts';
-import { askedDates, figures, makeTraffic, percent, portion, ratio, type Traffic } from '../data/traffic.ts';
+import { askedDates, figures, makeTraffic, noTest, percent, portion, ratio, type Traffic, type Variants } from '../data/traffic.ts';
 import { iso, type Range } from '../dates.ts';
 import type { Api, Env } from '../env.ts';
 import { picture } from '../pictures/answer.ts';
@@ -16,49 +16,60 @@ interface WebForm {
   campaign: ListRef;
   createdOn: string;
   status: 'published' | 'unpublished' | 'draft' | 'disabled';
-  /** The part of the visitors that each A/B variant gets. */
-  variants: number[];
+  variants: Variants;
   traffic: Traffic;
 }
 
+/** What happens after a sign-up; the forms that aren't named here do as usual. */
+const settings: Record<string, object> = {
+  W3: { optin: 'double', thankYouType: 'custom_url', thankYouUrl: 'https://fernandclay.example/see-you-soon' },
+  W4: { forwardDataRequestType: 'get' },
+  W5: {
+    optin: 'double', thankYouType: 'custom_url', thankYouUrl: 'https://fernandclay.example/trade/welcome', forwardDataRequestType: 'post',
+    trackingCustomField: { customFieldId: 'U5', name: 'favourite_plant', values: ['Fern'] }, trackingCustomFieldValue: 'Fern',
+  },
+};
+
 const forms = heldByShop('formId', (account): WebForm[] => {
-  const form = (formId: string, name: string, list: string, rate: number, status: WebForm['status'] = 'published', variants = [1],
+  const form = (formId: string, name: string, list: string, rate: number, status: WebForm['status'] = 'published', variants = noTest,
     age = 100): WebForm => {
     const traffic = makeTraffic(account, formId, rate, { age });
     return { formId, name, campaign: listRef(account, list), status, variants, traffic, createdOn: traffic.createdOn };
   };
   return [
-    form('W6', 'Plant hotel request', 'L2', 0.2, 'draft', [1], 6),
-    form('W7', 'Fir rental', 'L2', 0.2, 'disabled', [1], 330),
+    form('W6', 'Plant hotel request', 'L2', 0.2, 'draft', noTest, 6),
+    form('W7', 'Fir rental', 'L2', 0.2, 'disabled', noTest, 330),
     form('W5', 'Trade price list', 'L5', 0.31),
     form('W4', 'Workshop list', 'L3', 0.22),
-    form('W3', 'Back in stock', 'L2', 0.27),
-    form('W2', 'Plant care course', 'L4', 0.19, 'published', [0.5, 0.5]),
+    form('W3', 'Back in stock', 'L2', 0.27, 'published', { parts: [0.5, 0.5], winner: 1 }),
+    form('W2', 'Plant care course', 'L4', 0.19, 'published', { parts: [0.5, 0.5] }),
     form('W1', 'Garden letter, footer of the shop', 'L1', 0.12),
   ];
 });
 
 function formStatistics({ traffic, variants }: WebForm, variant?: number) {
-  const own = (figure: number) => (variant === undefined ? figure : portion(figure, variants, variant));
+  const own = (figure: number, favoursWinner?: boolean) => (variant === undefined ? figure : portion(figure, variants, variant, favoursWinner));
   const all = figures(traffic);
-  const [visitors, subscribed] = [own(all.visits), own(all.leads)];
+  const [visitors, subscribed] = [own(all.visits), own(all.leads, true)];
   return { visitors, uniqueVisitors: own(all.uniqueVisitors), subscribed, subscriptionRate: ratio(subscribed, visitors) };
 }
 
 function shortForm(c: Context<Env>, form: WebForm) {
   const { formId, name, campaign, createdOn, status, variants } = form;
   const scriptUrl = `${new URL(c.req.url).origin}/forms/${formId}.js`;
-  return { formId, name, scriptUrl, campaign, createdOn, status, hasVariants: String(variants.length > 1),
+  return { formId, name, scriptUrl, campaign, createdOn, status, hasVariants: String(variants.parts.length > 1),
     statistics: formStatistics(form) };
 }
 
 const wholeForm = (c: Context<Env>, form: WebForm) => ({
   ...shortForm(c, form),
-  variants: form.variants.map((_, variant) => ({
-    variantName: `Variant ${'AB'[variant]}`, variant, winner: 'false', statistics: formStatistics(form, variant),
+  variants: form.variants.parts.map((_, variant) => ({
+    variantName: `Variant ${'AB'[variant]}`, variant, winner: String(variant === form.variants.winner), statistics: formStatistics(form, variant),
   })),
-  settings: { optin: 'single', thankYouType: 'stay_on_page', alreadySubscribedType: 'custom_url',
-    alreadySubscribedUrl: 'https://fernandclay.example/hello-again' },
+  settings: {
+    optin: 'single', thankYouType: 'stay_on_page', alreadySubscribedType: 'custom_url',
+    alreadySubscribedUrl: 'https://fernandclay.example/hello-again', ...settings[form.formId],
+  },
 });
 
 interface Popup {
@@ -109,7 +120,7 @@ export function formsApi(api: Api) {
   api.get('/forms/:id/variants/:variant/thumbnail', (c) => {
     const { formId, variants } = forms(c).get(c.req.param('id'));
     const variant = Number(c.req.param('variant'));
-    if (variants[variant] === undefined) throw notFound();
+    if (variants.parts[variant] === undefined) throw notFound();
     const design = designs.get(formId)!;
     return picture(c, miniature(variant ? { ...design, seed: `${formId} ${variant}`, blocks: design.blocks.toSpliced(0, 1) } : design));
   });

@@ -1,8 +1,26 @@
+import { randomUUID } from 'node:crypto';
+import { type Account, part } from '../account.ts';
+import { autoresponders } from '../data/autoresponders.ts';
 import { isEmail } from '../data/contacts.ts';
 import { fromFields } from '../data/fromFields.ts';
+import { lists } from '../data/lists.ts';
+import { newsletters } from '../data/newsletters.ts';
 import { iso } from '../dates.ts';
 import type { Api } from '../env.ts';
-import { ServiceError } from '../ServiceError.ts';
+import { page } from '../pages/page.ts';
+import { notFound, ServiceError } from '../ServiceError.ts';
+
+/** The addresses that wait for their owner's word, by the secret in the link that went to them. */
+const unconfirmed = part(() => new Map<string, string>());
+
+/** Whoever names the one address names the other from now on. */
+function replaceSender(account: Account, id: string, heir: string) {
+  const replaced = <T extends { fromFieldId: string }>(sender: T) => (sender.fromFieldId === id ? { ...sender, fromFieldId: heir } : sender);
+  for (const message of [...newsletters(account).items, ...autoresponders(account).items])
+    Object.assign(message, { fromField: replaced(message.fromField), replyTo: replaced(message.replyTo) });
+  for (const { subscriptionNotifications } of lists(account).items)
+    subscriptionNotifications.recipients = subscriptionNotifications.recipients.map(replaced);
+}
 
 export function fromFieldsApi(api: Api) {
   api.get('/from-fields', (c) => fromFields(c).list(c));
@@ -16,8 +34,12 @@ export function fromFieldsApi(api: Api) {
     if (fromFields(c).items.some((one) => one.email.toLowerCase() === email.toLowerCase())) {
       throw new ServiceError(409, 1008, 'The address has already been added', [{ fieldName: 'email' }]);
     }
+    const fromFieldId = c.var.account.newId('F');
+    const secret = randomUUID();
+    unconfirmed(c).set(secret, fromFieldId);
+    console.log(`Confirm ${email}: ${new URL(c.req.url).origin}/confirm-sender/${encodeURIComponent(c.var.account.person.login)}/${secret}`);
     return c.json(fromFields(c).add({
-      fromFieldId: c.var.account.newId('F'), email, name, isActive: 'false', isDefault: 'false', createdOn: iso(new Date()),
+      fromFieldId, email, name, isActive: 'false', isDefault: 'false', createdOn: iso(new Date()),
       domain: { DKIMWarning: 'ok', hasDMARCWarning: 'false' },
     }), 201);
   });
@@ -35,7 +57,19 @@ export function fromFieldsApi(api: Api) {
       if (!heir) throw new ServiceError(400, 1000, 'The default address needs a replacement');
       heir.isDefault = 'true';
     }
+    if (heir) replaceSender(c.var.account, id, heir.fromFieldId);
     fromFields(c).remove(id);
     return c.body(null, 204);
+  });
+}
+
+/** Where the link leads that a new address gets. */
+export function confirmSenderApi(app: Api) {
+  app.get('/confirm-sender/:login/:secret', (c) => {
+    const account = c.var.tokens.account(c.req.param('login'));
+    const sender = fromFields(account).find(unconfirmed(account).get(c.req.param('secret')) ?? '');
+    if (!sender) throw notFound();
+    sender.isActive = 'true';
+    return c.html(page('Your address is confirmed', '<p>You can send messages from it now.</p>'));
   });
 }

@@ -1,9 +1,9 @@
 import type { Context } from 'hono';
 import { heldByShop } from '../account.ts';
-import { asked } from '../collection.ts';
+import { asked, contains } from '../collection.ts';
 import { designs } from '../data/designs.ts';
 import { type ListRef, listRef, usesOfLists } from '../data/lists.ts';
-import { askedDates, figures, makeTraffic, percent, portion, type Traffic } from '../data/traffic.ts';
+import { askedDates, figures, makeTraffic, noTest, percent, portion, type Traffic, type Variants } from '../data/traffic.ts';
 import { iso, type Range } from '../dates.ts';
 import type { Api, Env } from '../env.ts';
 import { picture } from '../pictures/answer.ts';
@@ -73,10 +73,14 @@ interface LandingPage {
   createdOn: string;
   updatedOn: string | null;
   status: 'enabled' | 'disabled' | 'draft';
-  /** The part of the visitors that each A/B variant gets. */
-  variants: number[];
+  variants: Variants;
   traffic: Traffic;
 }
+
+/** How some pages differ from the others. */
+const settings: Record<string, object> = {
+  O2: { optin: 'double', metaNoindex: 'yes', thankYouPageType: 'custom_url', thankYouPageUrl: 'https://fernandclay.example/see-you-soon' },
+};
 
 export const landingPages = heldByShop('landingPageId', (account): LandingPage[] => {
   const page = (landingPageId: string, metaTitle: string, list: string, status: LandingPage['status'],
@@ -86,32 +90,32 @@ export const landingPages = heldByShop('landingPageId', (account): LandingPage[]
       landingPageId, metaTitle, domain: 'quillpages.example', subdomain: metaTitle.toLowerCase().replace(/[^a-z]+/g, '-'),
       userDomain: '', userDomainPath: '',
       userDomainStatus: null, campaign: listRef(account, list), createdOn: traffic.createdOn, updatedOn: iso(account.ago(150)), status,
-      variants: [1], traffic, ...more,
+      variants: noTest, traffic, ...more,
     };
   };
   return [
     page('O5', 'Dahlias by the armful', 'L2', 'disabled'),
     page('O4', 'Firs with roots', 'L2', 'draft', { updatedOn: null }),
-    page('O3', 'Open kiln day', 'L3', 'enabled'),
+    page('O3', 'Open kiln day', 'L3', 'enabled', { variants: { parts: [0.5, 0.5], winner: 0 } }),
     page('O2', 'Grow your own kitchen', 'L4', 'enabled',
       { userDomain: 'fernandclay.example', userDomainPath: 'kitchen', userDomainStatus: 'active' }),
-    page('O1', 'Plants for people who travel', 'L1', 'enabled', { variants: [0.52, 0.48] }),
+    page('O1', 'Plants for people who travel', 'L1', 'enabled', { variants: { parts: [0.52, 0.48] } }),
   ];
 });
 
-const shownPage = (page: LandingPage) => ({ ...page, variants: undefined, traffic: undefined, testAB: String(page.variants.length > 1) });
+const shownPage = (page: LandingPage) => ({ ...page, variants: undefined, traffic: undefined, testAB: String(page.variants.parts.length > 1) });
 
 function wholePage(page: LandingPage) {
   const { visits, uniqueVisitors, leads } = figures(page.traffic);
   return {
     ...shownPage(page),
-    variants: page.variants.map((_, i) => ({
+    variants: page.variants.parts.map((_, i) => ({
       variantId: `${page.landingPageId}-${i}`, variant: i, visitors: portion(visits, page.variants, i),
       uniqueVisitors: portion(uniqueVisitors, page.variants, i),
-      subscribed: portion(leads, page.variants, i), winner: false,
+      subscribed: portion(leads, page.variants, i, true), winner: i === page.variants.winner,
     })),
     optin: 'single', metaDescription: `${page.metaTitle}, by Fern & Clay in Bristol`, metaNoindex: 'no',
-    thankYouPageType: 'stay_on_page', thankYouPageUrl: '',
+    thankYouPageType: 'stay_on_page', thankYouPageUrl: '', ...settings[page.landingPageId],
   };
 }
 
@@ -120,12 +124,16 @@ export function landingPagesApi(api: Api) {
   api.get('/lps/:id', (c) => c.json(wholeLps(c, pages(c).get(c.req.param('id')))));
   api.get('/statistics/lps/:id/performance', (c) => c.json(lpsStatistics(pages(c).get(c.req.param('id')), askedDates(c))));
 
-  api.get('/landing-pages', (c) => landingPages(c).list(c, { show: shownPage }));
+  api.get('/landing-pages', (c) => landingPages(c).list(c, {
+    // The text comes in quotation marks.
+    filters: { metaTitle: ({ metaTitle }, [text = '']) => contains(metaTitle, text.replace(/^"(.*)"$/, '$1')) },
+    show: shownPage,
+  }));
   api.get('/landing-pages/:id', (c) => c.json(wholePage(landingPages(c).get(c.req.param('id')))));
   api.get('/landing-pages/:id/thumbnail', (c) => {
     const { landingPageId, variants } = landingPages(c).get(c.req.param('id'));
     const variant = Number(asked(c).filters.v?.[0] ?? 0);
-    if (variants[variant] === undefined) throw notFound();
+    if (variants.parts[variant] === undefined) throw notFound();
     const design = designs.get(landingPageId)!;
     return picture(c, miniature(variant ? { ...design, seed: `${landingPageId} ${variant}` } : design));
   });

@@ -5,14 +5,14 @@ import { fromFields } from '../data/fromFields.ts';
 import { askedLists, listRef } from '../data/lists.ts';
 import { clickTracks, contentOf, messagePicture, messageSeries, required } from '../data/messages.ts';
 import { changeNewsletter, mailing, type Newsletter, newsletters, sendMetrics, usualSendingTime } from '../data/newsletters.ts';
+import { type ContentBody, writtenContent } from '../data/writtenContent.ts';
 import { iso, oldest } from '../dates.ts';
 import type { Api, Env } from '../env.ts';
 import { picture } from '../pictures/answer.ts';
 import { invalid, ServiceError } from '../ServiceError.ts';
 
-type Body = Pick<Newsletter, 'name' | 'subject' | 'fromField' | 'replyTo' | 'campaign' | 'flags' | 'editor' | 'sendSettings' | 'sendOn'> & {
+type Body = Pick<Newsletter, 'name' | 'subject' | 'fromField' | 'replyTo' | 'campaign' | 'flags' | 'sendSettings' | 'sendOn'> & ContentBody & {
   type: 'broadcast' | 'draft';
-  content?: { html: string | null; plain: string | null; source?: { resourceId: string } | null };
 };
 
 const short = (account: Account, newsletter: Newsletter) => {
@@ -28,18 +28,16 @@ const whole = (c: Context<Env>, newsletter: Newsletter) => ({
   flags: newsletter.flags,
 });
 
-/** What a body says about a newsletter; content is taken over from the message that it names, or kept. */
+/** What a body says about a newsletter. */
 function written(account: Account, body: Body, before?: Newsletter) {
   if (body.type === 'broadcast') required(body, 'subject', 'sendOn');
-  const { name, subject, fromField, replyTo, flags = [], editor = before?.editor } = body;
+  const { name, subject, fromField, replyTo, flags = [] } = body;
   if (!fromFields(account).find(fromField?.fromFieldId)) {
     throw invalid('fromField', 'There is no such from field');
   }
-  const source = body.content?.source ? newsletters(account).get(body.content.source.resourceId) : body.content ? undefined : before;
   return {
-    name: name || subject, subject, fromField, replyTo: replyTo ?? fromField, flags, editor,
-    campaign: listRef(account, body.campaign.campaignId),
-    design: source?.design, content: source ? source.content : body.content,
+    name: name || subject, subject, fromField, replyTo: replyTo ?? fromField, flags, campaign: listRef(account, body.campaign.campaignId),
+    ...writtenContent(account, body, before),
   };
 }
 

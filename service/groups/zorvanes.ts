@@ -30,6 +30,7 @@ const zorvanes = heldByShop('zorvaneId', (account): Zorvane[] => {
     ({ zorvaneId, name, campaign: listRef(account, list), type, status: 'enabled', createdOn: iso(account.ago(age)), pages: [],
       buyers: 0, ...more });
   return [
+    funnel('Z8', 'Ten per cent for newcomers', 'L1', 'lead_promo', 95, { pages: ['O2', 'O4'] }),
     funnel('Z7', 'Dahlias, next summer', 'L2', 'sales_promo', 9, { status: 'disabled', pages: ['O4'], product: 'R10' }),
     funnel('Z6', 'The winter window', 'L1', 'webinar_free', 170, { pages: ['O3'], webinar: 'B3' }),
     funnel('Z5', 'Ask Olivia, live', 'L3', 'webinar_paid', 60, { pages: ['O3'], webinar: 'B5', product: 'R24', buyers: 0.4 }),

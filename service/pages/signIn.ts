@@ -1,16 +1,12 @@
-import type { Person } from '../account.ts';
+import type { SamplePerson } from '../account.ts';
 import { page } from './page.ts';
 
-const about: Record<Person['kind'], [color: string, text: string]> = {
-  shop: ['#2f9e68', 'A busy plant shop'],
-  empty: ['#e0812a', 'Free trial, new'],
-  enterprise: ['#6a58e0', 'Enterprise edition'],
-};
+const colors = ['#2f9e68', '#e0812a', '#6a58e0', '#1a7f8c', '#b4477a'];
 
-const accountButton = ({ login, kind, firstName, lastName, company }: Person) => `
+const accountButton = ({ login, firstName, lastName, company, shows }: SamplePerson, i: number) => `
 <button class="account" type="button" data-login="${login}">
-  <i style="background:${about[kind][0]}" aria-hidden="true">${firstName[0]}${lastName[0]}</i>
-  <span><b>${firstName} ${lastName}</b><span>${company.replace('&', '&amp;')} · ${about[kind][1]}</span></span>
+  <i style="background:${colors[i % colors.length]}" aria-hidden="true">${firstName[0]}${lastName[0]}</i>
+  <span><b>${firstName} ${lastName}</b><span>${company.replace('&', '&amp;')} · ${shows}</span></span>
 </button>`;
 
 // The way back is a navigation of the page itself, not a redirect by the server, which an embedding page could not see.
@@ -34,7 +30,7 @@ async function signIn(login, password) {
 form.addEventListener('submit', (event) => { event.preventDefault(); signIn(form.login.value.trim(), form.password.value); });
 for (const button of document.querySelectorAll('[data-login]')) button.addEventListener('click', () => signIn(button.dataset.login, 'sample'));`;
 
-export const signInPage = (people: readonly Person[]) => page('Welcome back', `
+export const signInPage = (people: readonly SamplePerson[]) => page('Welcome back', `
 <p>Sign in to your Quillmere account.</p>
 <form novalidate>
   <label>E-mail address<input name="login" type="email" autocomplete="username" autocapitalize="none"></label>

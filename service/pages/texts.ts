@@ -18,7 +18,8 @@ export const textPages: Record<string, string> = {
     'Data about your contacts': 'It belongs to you. We use it to deliver your messages and to show you how they did, and for nothing else.',
     'How long': 'Until you delete it, or ninety days after your account has ended.',
     'Your rights': 'Ask us for a copy, a correction or the removal of your data: <a href="mailto:privacy@quillmere.example">privacy@quillmere.example</a>'
-      + ' or <a href="tel:+441174960100">+44 117 496 0100</a>. See also our <a href="/terms">terms</a>, and the <a href="/blog/com/" target="_blank">blog</a>.',
+      + ' or <a href="tel:+441174960100">+44 117 496 0100</a>. See also our <a href="/terms">terms</a>, and '
+      + '<a href="/help/cancel-account" target="_blank">how to leave</a>.',
   }),
   '/help/cancel-account': text('Delete your account', 'A free account ends by itself after thirty days. To end it now:', {
     '1. Export what you want to keep': 'On a computer, open Contacts, then Lists, and choose Export.',
