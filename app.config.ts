@@ -27,6 +27,8 @@ const config: ExpoConfig = {
   plugins: [
     'expo-secure-store',
     'expo-localization',
+    // The reader of business cards needs Android 8.
+    ['expo-build-properties', { android: { minSdkVersion: 26 } }],
     ['expo-notifications', { icon: './assets/notification.png', color: '#00A1FF' }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#F2F4F7', dark: { backgroundColor: '#161A21' } }],
     ...(hasFirebase ? ['@react-native-firebase/app', '@react-native-firebase/messaging'] : []),

@@ -7,13 +7,15 @@ run('vitest', ['run', '--config', 'test/phone/vitest.config.ts']);
 run('expo', ['prebuild', '-p', 'android', '--no-install', '--clean'], quietExpo);
 
 const manifest = readFileSync('android/app/src/main/AndroidManifest.xml', 'utf8');
+const gradle = readFileSync('android/gradle.properties', 'utf8');
 const permission = (name: string) => new RegExp(`<uses-permission android:name="android.permission.${name}"(?![^>]*tools:node="remove")`);
 const expected: [string, boolean][] = [
   ...['quillmere', 'qmappfiam'].map((scheme): [string, boolean] => [`links of ${scheme}:`, manifest.includes(`android:scheme="${scheme}"`)]),
   ...['INTERNET', 'READ_CONTACTS', 'CAMERA', 'POST_NOTIFICATIONS'].map((name): [string, boolean] => [`permission ${name}`, permission(name).test(manifest)]),
   ...['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'].map((name): [string, boolean] => [`no permission ${name}`, !permission(name).test(manifest)]),
+  ['Android 8 as the oldest one, for the reader of business cards', /^android.minSdkVersion=26$/m.test(gradle)],
   ['one colour for notifications', /default_notification_color"[^>]*tools:replace=/.test(manifest)],
 ];
 const missing = expected.filter(([, there]) => !there).map(([what]) => what);
-if (missing.length > 0) throw new Error(`The Android manifest lacks: ${missing.join(', ')}`);
-console.log('The Android manifest has its links and permissions');
+if (missing.length > 0) throw new Error(`The Android project lacks: ${missing.join(', ')}`);
+console.log('The Android project has its links, permissions and settings');
