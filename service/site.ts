@@ -10,7 +10,7 @@ const types: Record<string, string> = {
   '.map': 'application/json', '.svg': 'image/svg+xml', '.png': 'image/png', '.jpg': 'image/jpeg', '.webp': 'image/webp', '.ico': 'image/x-icon',
   '.ttf': 'font/ttf', '.woff2': 'font/woff2', '.wasm': 'application/wasm', '.txt': 'text/plain; charset=utf-8',
 };
-const packable = /^(text|application)\/|svg|ttf/;
+const packable = /^text|javascript|json|wasm|svg|ttf/;
 
 interface Packed {
   changed: number;
