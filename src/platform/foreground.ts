@@ -1,12 +1,17 @@
 import { AppState } from 'react-native';
 
-/** Calls the listener each time the user comes back to the app. */
-export function onForeground(listener: () => void): () => void {
-  let before = AppState.currentState;
-  const subscription = AppState.addEventListener('change', (now) => {
-    if (now === 'active' && before !== 'active') listener();
-    before = now;
-  });
+/** Tells the listener when the user leaves the app and when they come back. */
+export function followForeground(listener: (inForeground: boolean) => void): () => void {
+  const subscription = AppState.addEventListener('change', (now) => listener(now === 'active'));
   // Node has no such events.
   return () => subscription?.remove();
+}
+
+/** Calls the listener each time the user comes back to the app. */
+export function onForeground(listener: () => void): () => void {
+  let before = AppState.currentState === 'active';
+  return followForeground((now) => {
+    if (now && !before) listener();
+    before = now;
+  });
 }

@@ -38,7 +38,7 @@ export const pages: Pages = {
   multipleContactsImportProgress: coming,
   multipleContactsImportSummary: coming,
   multipleContactsImportSummaryDetails: coming,
-  scanCard: coming,
+  scanCard: () => import('../pages/contacts/scanCard/ScanCardPage').then((m) => m.ScanCardPage),
   campaignAdd: () => import('../pages/lists/ResourceAddPage').then((m) => m.CampaignAddPage),
   tagAdd: () => import('../pages/lists/ResourceAddPage').then((m) => m.TagAddPage),
   autoresponders: coming,

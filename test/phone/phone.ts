@@ -5,6 +5,7 @@ import { readFileSync } from 'node:fs';
 import { createContext, runInContext, Script } from 'node:vm';
 import { version as nitroVersion } from 'react-native-nitro-modules/package.json';
 import { inject } from 'vitest';
+import type { Probe } from '../../src/platform/probe.ts';
 
 type Fn = (...args: never[]) => unknown;
 type Members = Record<string, unknown>;
@@ -22,6 +23,8 @@ interface Options {
   token?: string;
   /** Where the local service is. */
   service?: string;
+  /** What some packages have in place of native modules: objects, by the names that they are made by. */
+  objects?: Record<string, object>;
 }
 
 /** What the phone's engine lacks. */
@@ -54,7 +57,7 @@ function reportingBundle() {
 
 let bundle: Script | undefined;
 
-export function startPhone({ firebase = false, token, service = '' }: Options = {}) {
+export function startPhone({ firebase = false, token, service = '', objects = {} }: Options = {}) {
   const calls: [name: string, ...args: unknown[]][] = [];
   const errors: unknown[] = [];
   const reports: string[] = [];
@@ -118,9 +121,17 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
         if (typeof key === 'symbol' || key in members || key === 'then' || key === 'toJSON') return members[key as string];
         if (key === 'getConstants') return () => known;
         // Expo's modules have classes.
-        return (members[key] = /^[A-Z]/.test(key) ? class extends (expo.SharedObject as new () => object) {} : noted(`${name}.${key}`, otherwise));
+        return (members[key] = /^[A-Z]/.test(key) ? classOf(`${name}.${key}`) : noted(`${name}.${key}`, otherwise));
       },
     });
+  }
+  /** A class of such a module: its objects have every function as well. */
+  function classOf(name: string) {
+    class Shared extends (expo.SharedObject as new () => object) {}
+    const get = (inherited: object, key: string | symbol) =>
+      (typeof key === 'symbol' || key in inherited || key === 'then' ? Reflect.get(inherited, key) : noted(`${name}.${key}`, () => undefined));
+    Object.setPrototypeOf(Shared.prototype, new Proxy(Object.getPrototypeOf(Shared.prototype) as object, { get }));
+    return Shared;
   }
   const noted = (name: string, run: Fn) => (...args: unknown[]) => {
     if (!/^(fabric|worklets|reanimated|Native[A-Z])/.test(name)) calls.push([name, ...args]);
@@ -143,6 +154,7 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
     setTimeout: (run: () => void, ms?: number) => Number(setTimeout(run, ms)), clearTimeout: (timer: number) => clearTimeout(timer),
     requestAnimationFrame: (run: (now: number) => void) => Number(setTimeout(() => run(performance.now()), 16)), cancelAnimationFrame: (timer: number) => clearTimeout(timer),
   };
+  const probe: Probe = {};
   const boxes = new Map<string, Map<string, unknown>>();
   const box = (id: string) => {
     const values = boxes.get(id) ?? new Map<string, unknown>();
@@ -155,6 +167,7 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
   };
   Object.assign(context, timers, {
     RN$Bridgeless: true,
+    quillmereTest: probe,
     RN$registerCallableModule: (name: string, get: () => Record<string, Fn>) => void (callable[name] = get),
     RN$handleException(error: unknown) {
       console.error(error);
@@ -167,7 +180,7 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
     __reanimatedModuleProxy: moduleOf('reanimated'),
     NitroModulesProxy: {
       version: nitroVersion,
-      createHybridObject: () => ({ createMMKV: ({ id }: { id: string }) => box(id), initializeMMKV() {}, getBaseDirectory: () => '/' }),
+      createHybridObject: (name: string) => objects[name] ?? { createMMKV: ({ id }: { id: string }) => box(id), initializeMMKV() {}, getBaseDirectory: () => '/' },
       box: (value: unknown) => ({ unbox: () => value }), isHybridObject: () => false,
     },
     nativeRuntimeScheduler: {
@@ -195,8 +208,12 @@ export function startPhone({ firebase = false, token, service = '' }: Options = 
     open: (tag = 1) => app().runApplication!(...(['main', { rootTag: tag, initialProps: {}, fabric: true }] as never[])),
     /** A push message while no screen is there. */
     push: (data: object) => app().startHeadlessTask!(...([1, 'ReactNativeFirebaseMessagingHeadlessTask', { data }] as never[])),
+    /** Opens a page by the name of its route. */
+    openPage: (name: string) => probe.openPage?.(name),
     back: () => callable.RCTDeviceEventEmitter!().emit!(...(['hardwareBackPress'] as never[])),
     texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text as string),
+    /** What the native side gets for the first view of the kind. */
+    view: (kind: string) => find(({ view }) => view === kind)[0]?.props,
     /** Taps the innermost view that takes taps and shows the text, or has it as its label. */
     tap(text: string) {
       const shows = ({ props }: Node) => props.text === text || props.accessibilityLabel === text;
