@@ -15,7 +15,7 @@ export interface ContactList extends ListRef {
   languageCode: string;
   createdOn: string;
   profile: { industryTagId: string | null; description: string; logo: string; logoLinkUrl: string; title: string };
-  postal: Record<'city' | 'companyName' | 'country' | 'design' | 'state' | 'street' | 'zipCode' | 'addPostalToMessages', string>;
+  postal: Record<'city' | 'companyName' | 'country' | 'design' | 'state' | 'street' | 'zipCode' | 'addPostalToMessages', string | null>;
   optinTypes: Record<'api' | 'webform' | 'email' | 'import', 'single' | 'double'>;
   subscriptionNotifications: { status: 'enabled' | 'disabled'; recipients: { fromFieldId: string }[] };
 }
@@ -60,7 +60,7 @@ export function newList(account: Account, campaignId: string, name: string): Con
     campaignId, name, isDefault: 'false', languageCode: 'EN', createdOn: iso(new Date()),
     profile: emptyProfile,
     postal: {
-      city: 'Bristol', companyName: account.person.company, country: 'United Kingdom', design: '', state: '', street: '14 Canal Street',
+      city: 'Bristol', companyName: account.person.company, country: 'United Kingdom', design: null, state: null, street: '14 Canal Street',
       zipCode: 'BS1 6QF', addPostalToMessages: 'true',
     },
     optinTypes: { api: 'single', webform: 'single', email: 'single', import: 'single' },

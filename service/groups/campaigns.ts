@@ -10,7 +10,7 @@ import { ServiceError } from '../ServiceError.ts';
 
 type Changes = Partial<Pick<ContactList, 'name' | 'isDefault' | 'optinTypes' | 'subscriptionNotifications'>> & {
   profile?: Partial<ContactList['profile']>;
-  postal?: Record<string, string | null>;
+  postal?: Partial<ContactList['postal']>;
 };
 
 function checkName(account: Account, name = '', own?: string) {
@@ -80,7 +80,7 @@ export function campaignsApi(api: Api) {
     const list = lists(c).get(id);
     if (rest.name !== undefined) checkName(c.var.account, rest.name, id);
     if (rest.isDefault === 'true') for (const { campaignId } of lists(c).items) lists(c).change(campaignId, { isDefault: 'false' });
-    if (postal) for (const [key, value] of Object.entries(postal)) Object.assign(list.postal, { [key]: value ?? '' });
+    Object.assign(list.postal, postal);
     // Empty texts are left out of a profile, so what is missing has been emptied.
     if (profile) list.profile = { ...emptyProfile, ...profile };
     return c.json(lists(c).change(id, rest));
