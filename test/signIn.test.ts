@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import type { Probe } from '../src/platform/probe.ts';
 import { journey, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -73,10 +74,71 @@ journey('signs in by a link from an e-mail', { signedIn: false }, async ({ page,
   await button(page, 'Send magic link').click();
   await page.getByText(/too many times/).waitFor();
 
-  const { refresh_token: token } = await control.signIn('anna@greenleaf.example');
-  await page.goto(`${url}/?link=${encodeURIComponent(`quillmere://login?token=${token}`)}`);
+  const link = `quillmere://login?token=${(await control.signIn('anna@greenleaf.example')).refresh_token}`;
+  await page.goto(`${url}/?link=${encodeURIComponent(link)}`);
   await isSignedIn(page);
-  expect(page.url()).not.toContain(token);
+  expect(page.url()).not.toContain('link');
+
+  // The list of recent apps starts the app by the same link again.
+  await button(page, 'user account').click();
+  await page.getByTestId('logoutMenuButton').click();
+  await button(page, 'Log in').waitFor();
+  await page.goto(`${url}/?link=${encodeURIComponent(link)}`);
+  await button(page, 'Log in').waitFor();
+});
+
+const tapLink = (page: Page, token: string) =>
+  page.evaluate((link) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openLink(link), `quillmere://login?token=${token}`);
+
+journey('a tapped link waits above the open page, which stays unless the link signs in', async ({ page, control }) => {
+  await isSignedIn(page);
+  await button(page, 'user account').click();
+  await page.getByText('anna@greenleaf.example').waitFor();
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/\/token$/, async (route) => {
+    await held;
+    await route.continue();
+  }, { times: 1 });
+  await tapLink(page, 'spent');
+  await page.getByRole('progressbar').waitFor();
+  answer();
+  await page.getByText('This link has expired').waitFor();
+  await page.getByText('anna@greenleaf.example').waitFor();
+
+  await tapLink(page, (await control.signIn('new@quillmere.example')).refresh_token);
+  await isSignedIn(page);
+  await button(page, 'user account').click();
+  await page.getByText('new@quillmere.example').waitFor();
+  expect(await phoneCalls(page, 'captureException')).toEqual([]);
+});
+
+journey('a refused link leaves an open sign-in page alone', { signedIn: false }, async ({ page }) => {
+  await openSignInPage(page);
+  await webPage(page).getByLabel('E-mail address').fill('anna@greenleaf.example');
+  await tapLink(page, 'spent');
+  await page.getByText('This link has expired').waitFor();
+  await webPage(page).getByLabel('Password').fill('secret');
+  await webPage(page).getByRole('button', { name: 'Sign in' }).click();
+  await isSignedIn(page);
+});
+
+journey('a sign-in whose answer is lost leads back to the sign-in page', { signedIn: false }, async ({ page }) => {
+  const signIn = async () => {
+    await webPage(page).getByLabel('E-mail address').fill('anna@greenleaf.example');
+    await webPage(page).getByLabel('Password').fill('secret');
+    await webPage(page).getByRole('button', { name: 'Sign in' }).click();
+  };
+  await page.route(/\/token$/, async (route) => {
+    await route.fetch();
+    await route.abort();
+  }, { times: 1 });
+  await openSignInPage(page);
+  await signIn();
+  await button(page, 'Refresh').click();
+  await page.getByText("We couldn't log you in").waitFor();
+  await signIn();
+  await isSignedIn(page);
 });
 
 for (const [what, query] of Object.entries({ 'another state': 'code=stolen&state=guessed', 'no code': 'state=own' })) {

@@ -35,3 +35,9 @@ export class ApiException extends Error {
     return `ApiException{statusCode: ${statusCode}, message: ${message}, errorBody: ${errorBody}, requestUrl: ${requestUrl}, method: ${method}}`;
   }
 }
+
+/** The service has decided, and would decide the same again; not so when it is out of order, busy or out of reach. */
+export const isRefusal = (error: unknown): boolean => {
+  const status = error instanceof ApiException ? (error.statusCode ?? 0) : 0;
+  return status >= 400 && status < 500 && status !== 408 && status !== 429;
+};

@@ -51,7 +51,8 @@ export function registerServices() {
   register(RecentActivityController, observed(new RecentActivityController()));
   register(RateAppController, observed(new RateAppController()));
   register(NotificationsService, observed(new NotificationsService()));
-  register(AuthController, observed(new AuthController()));
+  // It goes on with a sign-in or sign-out that still waits for the service.
+  register(AuthController, findOrNull(AuthController) ?? observed(new AuthController()));
   register(UrilinkController, new UrilinkController());
   register(LocalNotificationsService, new LocalNotificationsService());
 }

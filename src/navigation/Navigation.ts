@@ -48,7 +48,8 @@ const table = {
   createAccountConfirmation: new Route('Create Account Confirmation'),
   magicLink: new Route('SMB Magic Link'),
   magicLinkConfirmation: new Route<string>('SMB Magic Link Send'),
-  splash: new Route('Splash'),
+  /** Opened with a promise it only waits above the other pages, and closes with it. */
+  splash: new Route<Promise<unknown> | void>('Splash'),
   account: new Route('Account Details'),
   newsletterDetails: new Route<NewsletterDetailsPageArgs>('Newsletter Details'),
   draftDetails: new Route<NewsletterDetailsPageArgs>('Draft Details'),

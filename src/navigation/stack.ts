@@ -101,6 +101,12 @@ export function goBack(from?: string): boolean {
   return true;
 }
 
+/** Closes a route wherever it stands, unless it is the only one. */
+export function close(key: string) {
+  const left = routes().filter((r) => r.key !== key);
+  if (left.length > 0 && left.length < routes().length) show('root', left);
+}
+
 export function backUntil(name: string) {
   const at = routes().findLastIndex((r) => r.name === name);
   if (at >= 0 && at < routes().length - 1) show('root', routes().slice(0, at + 1));

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-/** The link that started the app. */
+/** The link that started the app, the same each time. */
 export const startLink = async (): Promise<string | undefined> => (await Linking.getInitialURL()) ?? undefined;
 
 /** Tells each link that the system hands over while the app runs. */

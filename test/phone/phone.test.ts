@@ -45,6 +45,23 @@ test('shows the dashboard to who is signed in, tells Firebase, leads to a contac
   }
 });
 
+test('signs in by the link that opens the app, and asks the service about it once for all of its screens', async () => {
+  const service = await startService({ site: 'public', controls: true });
+  const control = serviceControl(service.url);
+  try {
+    const phone = startPhone({ link: `quillmere://login?token=${(await control.signIn()).refresh_token}`, service: service.url });
+    phone.open();
+    await expect.poll(phone.texts).toContain('Latest subscribers');
+    phone.open(11);
+    await expect.poll(async () => (await control.seen('GET', 'accounts/extended')).length).toBe(2);
+    await expect.poll(phone.texts).toContain('Latest subscribers');
+    expect(await control.seen('POST', 'token')).toHaveLength(1);
+    expect(phone.errors).toEqual([]);
+  } finally {
+    await service.close();
+  }
+});
+
 test('shows a push message while the app has no screen', async () => {
   const phone = startPhone({ firebase: true, token: '{"access_token":"a","refresh_token":"r","expires_in":3600}' });
   const stats = { id: 'n1', subject: 'Spring', open_percentage: '40', click_percentage: '7' };

@@ -1,6 +1,7 @@
 // The phone's bundle on a stand-in for its native side, since neither a phone nor its engine can run here:
 //   const phone = startPhone({ firebase: true, token }); await phone.open(); await phone.tap('Log in'); phone.texts();
 // Calls of native modules are noted in `calls`, and answered by `answers` below or with nothing. `errors` nobody caught; `reports` went to the crash reporter.
+import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { createContext, runInContext, Script } from 'node:vm';
 import { version as nitroVersion } from 'react-native-nitro-modules/package.json';
@@ -21,6 +22,8 @@ interface Options {
   firebase?: boolean;
   /** The stored sign-in, as JSON. */
   token?: string;
+  /** The link that opens the app's screens. */
+  link?: string;
   /** Where the local service is. */
   service?: string;
   /** What some packages have in place of native modules: objects, by the names that they are made by. */
@@ -57,7 +60,7 @@ function reportingBundle() {
 
 let bundle: Script | undefined;
 
-export function startPhone({ firebase = false, token, service = '', objects = {} }: Options = {}) {
+export function startPhone({ firebase = false, token, link, service = '', objects = {} }: Options = {}) {
   const calls: [name: string, ...args: unknown[]][] = [];
   const errors: unknown[] = [];
   const reports: string[] = [];
@@ -77,7 +80,7 @@ export function startPhone({ firebase = false, token, service = '', objects = {}
     NativeDOMCxx: { getBoundingClientRect: () => [0, 0, 40, 40] },
     RNSentry: { captureEnvelope: (bytes: string) => void reports.push(...reported(bytes)) },
     Networking: { clearCookies: (done: (cleared: boolean) => void) => done(true) },
-    IntentAndroid: { getInitialURL: async () => null },
+    IntentAndroid: { getInitialURL: async () => link ?? null },
     RNFBAppModule: { NATIVE_FIREBASE_APPS: apps, FIREBASE_RAW_JSON: '{}', eventsNotifyReady() {}, eventsAddListener() {}, eventsRemoveListener() {} },
     RNFBAnalyticsModule: { logEvent() {}, setUserId() {}, setUserProperties() {} },
     RNFBFiamModule: { triggerEvent() {} },
@@ -88,7 +91,10 @@ export function startPhone({ firebase = false, token, service = '', objects = {}
     ExpoSecureStore: { getValueWithKeySync: (key: string) => secure.get(key) ?? null, setValueWithKeySync: (value: string, key: string) => void secure.set(key, value) },
     ExpoFontLoader: { getLoadedFonts: () => [] },
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
-    ExpoCrypto: { randomUUID: () => '11111111-1111-4111-8111-111111111111' },
+    ExpoCrypto: {
+      randomUUID: () => '11111111-1111-4111-8111-111111111111',
+      digestStringAsync: async (_algorithm: string, text: string) => createHash('sha256').update(text).digest('hex'),
+    },
     ExpoApplication: { nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1' },
     ExponentConstants: { manifest: '{}' },
     worklets: {

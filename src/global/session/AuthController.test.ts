@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
 import { find, findOrNull, observed } from '../../navigation/scope';
-import { probe } from '../../platform/probe';
 import { ACLController, allowed } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
 import { SettingsService } from '../settings/SettingsService';
@@ -81,7 +80,7 @@ test('a new sign-in carries nothing of the one before', async () => {
   expect(store).toMatchObject({ xDomain: 'acme.example', parentLogin: 'boss' });
   expect(service.sent[0]?.headers['X-DOMAIN']).toBe('acme.example');
   expect(service.sent.at(-1)?.headers).toMatchObject({ 'X-DOMAIN': 'acme.example', 'X-PARENT-LOGIN': 'boss' });
-  await auth.loginMagicLink('link');
+  auth.loginAccessToken('pasted');
   expect(store).toMatchObject({ xDomain: undefined, parentLogin: undefined });
 });
 
@@ -94,30 +93,13 @@ test('a sign-in whose parent account could not be read enters it after a restart
   expect(store).toMatchObject({ parentLogin: 'boss', parentId: undefined });
 });
 
-test('a sign-in link that comes during a sign-out signs in after it', async () => {
-  signedInAs('old');
-  store.fcmToken = 'phone';
-  let answer!: (reply: Reply) => void;
-  service.answer = ({ call }) => (call.startsWith('DELETE') ? new Promise((resolve) => (answer = resolve)) : healthy({ call } as Sent));
-  const signOut = auth.logout();
-  await expect.poll(() => service.sent.length).toBe(1);
-  const signIn = auth.loginMagicLink('link');
-  answer({});
-  await Promise.all([signOut, signIn]);
-  expect(store.oAuthToken?.refreshToken).toBe('link');
-});
-
 test.each([
-  ['without a token', 'quillmere://login', 'old'],
-  ['with an empty token', 'quillmere://login?token=', 'old'],
-  ['that the service refuses', 'quillmere://login?token=spent', 'old'],
-  ['that the service accepts', 'quillmere://login?a=b&token=good', 'new'],
-])('a sign-in link %s, while a session is stored', async (_, link, accessToken) => {
-  signedInAs('old', 'https://eu.example');
-  service.answer = (request) => (request.body?.refresh_token === 'spent' ? { status: 400 } : healthy(request));
-  probe().openLink?.(link);
-  await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(store.oAuthToken?.accessToken).toBe(accessToken);
-  expect(service.sent.some(({ origin }) => origin === 'https://eu.example')).toBe(false);
-  expect(route()).toBe(accessToken === 'new' ? 'splash' : 'login');
+  [undefined, false, { hasError: true, isLoading: false }],
+  [503, false, { hasError: true, isLoading: false }],
+  [400, true, { hasError: false, isLoading: false }],
+])('a sign-in whose code is answered by %s has used it up: %s', async (status, used, state) => {
+  service.answer = () => (status ? { status } : Promise.reject(new Error('No connection')));
+  expect(await auth.login('code', 'acme.example')).toBe(used);
+  expect(auth).toMatchObject(state);
+  expect(store.oAuthToken).toBeUndefined();
 });

@@ -1,37 +1,23 @@
-import { AuthQmApi } from '../../api/AuthQmApi';
+import { isRefusal } from '../../api/ApiException';
 import { OAuthToken } from '../../api/models/OAuthToken';
-import { QmApi } from '../../api/QmApi';
+import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
-import { type Controller, find, findOrNull, observed, register, type Type, unregister } from '../../navigation/scope';
-import { crashReporter } from '../../platform/crashReporter';
+import { type Controller, find, findOrNull } from '../../navigation/scope';
 import { onForeground } from '../../platform/foreground';
-import { startLink } from '../../platform/links';
-import { localNotifications } from '../../platform/localNotifications';
 import { settings } from '../../settings';
-import { AccountController, accountFacts } from '../account/AccountController';
+import { AccountController } from '../account/AccountController';
 import { ACLController } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
-import { DashboardController } from '../home/DashboardController';
-import { RecentActivityController } from '../home/RecentActivityController';
+import { showSnackBar } from '../overlays';
 import { NotificationsService } from '../push/NotificationsService';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
-import { RemoteConfigController } from '../settings/RemoteConfigController';
 import { SettingsService } from '../settings/SettingsService';
-import { defaultApiAddress, serviceClient } from './session';
+import { signInApi } from './session';
+import { clearSession, dropControllers, prepareSession } from './sessionData';
+import { isAsked, leaveLinks, newStartLink, redeem } from './signInLink';
 
-/** The refresh token that a sign-in link ends with. */
-export const magicLinkToken = (link: string): string | undefined =>
-  (/^quillmere:/i.test(link) && link.includes('=') && link.slice(link.lastIndexOf('=') + 1)) || undefined;
-
-/** Nobody's session yet, so it asks at the default address, whatever is stored. */
-const signInApi = () => new AuthQmApi(serviceClient({ address: defaultApiAddress }));
-
-const sessionControllers: Type<object>[] = [DashboardController, CampaignsController, AccountController, ACLController];
-
-function sessionController<T extends object>(type: new () => T): T {
-  return findOrNull(type) ?? register(type, observed(new type()));
-}
+const tell = (text: string) => showSnackBar(text, 'error', 5000);
 
 /** Signs in and out, and prepares a signed-in session: account, lists and rights. */
 export class AuthController implements Controller {
@@ -43,44 +29,46 @@ export class AuthController implements Controller {
   isReady = false;
   /** The sign-out under way. It waits for the service, which can take a while. */
   signingOut?: Promise<void>;
-  private startLinkHandled = false;
+  /** The sign-in link that has opened the session. */
+  private openedBy?: string;
+  /** Counts the links that were followed and the sign-outs: only the last one of them decides who is signed in. */
+  private wishes = 0;
   /** Counts what the user started, so that what was overtaken ends quietly. */
   private latest = 0;
 
+  /** Runs for every screen that Android opens; what waits for the service goes on. */
   onInit() {
+    this.set({ isLoading: this.signingOut !== undefined, hasError: false, isReady: false });
     return [onForeground(() => void this.refreshSession())];
   }
 
   /** Where the app goes from the splash page. */
   async handleLoginProcess() {
-    await this.followStartLink();
-    if (find(SettingsService).oAuthToken) await this.startupDownloadProcess();
-    else void Navigation.login.replaceAll();
+    await this.signingOut;
+    const store = find(SettingsService);
+    const link = await newStartLink();
+    if (link) {
+      const run = this.begin();
+      const outcome = await this.follow(link);
+      if (outcome !== 'accepted' && run !== this.latest) return;
+      if (outcome === 'lost' && !store.oAuthToken) {
+        this.set({ isLoading: false, hasError: true });
+        return;
+      }
+    }
+    if (store.oAuthToken) {
+      await this.startupDownloadProcess();
+    } else {
+      this.set({ isLoading: false });
+      void Navigation.login.replaceAll();
+    }
   }
 
   /** Loads what every page of a signed-in user needs, then opens the main page. A failure shows in `hasError`. */
   async startupDownloadProcess() {
     const run = this.begin();
-    const campaigns = sessionController(CampaignsController);
-    const accounts = sessionController(AccountController);
-    const rights = sessionController(ACLController);
-    const analytics = find(AnalyticsController);
-    const store = find(SettingsService);
     try {
-      if (store.parentId) {
-        const { parents } = await find(QmApi).account.get();
-        if (run !== this.latest) return;
-        store.parentLogin = parents.find(({ id }) => id === store.parentId)?.login;
-        store.parentId = undefined;
-      }
-      const account = await accounts.reload();
-      if (run !== this.latest) return;
-      analytics.setUserProperties(account);
-      void find(RemoteConfigController).fetchRemote();
-      await Promise.all([campaigns.reload(), rights.reload()]);
-      if (run !== this.latest) return;
-      analytics.setUserListSizeProperty(campaigns.totalSubscribers);
-      sessionController(DashboardController);
+      if (!(await prepareSession(() => run !== this.latest))) return;
       void Navigation.main.replaceAll();
       this.set({ isReady: true });
     } catch (error) {
@@ -88,31 +76,33 @@ export class AuthController implements Controller {
     }
   }
 
-  /** Signs in with the code of a sign-in page. `domain` is the standard one or an enterprise's; `parentId` names the account to work in. */
-  async login(code: string, domain: string, parentId?: string) {
+  /**
+   * Signs in with the code of a sign-in page. `domain` is the standard one or an enterprise's; `parentId` names the account to work in.
+   * Tells whether the service has taken the code or refused it: either way it can't be sent again.
+   */
+  async login(code: string, domain: string, parentId?: string): Promise<boolean> {
     const run = this.begin();
     try {
       const token = await signInApi().loginByCode(code, domain);
-      if (run !== this.latest) return;
+      if (run !== this.latest) return true;
       this.startSession(token, domain === settings.webAppHost ? undefined : domain, parentId);
-      await this.startupDownloadProcess();
     } catch (error) {
-      this.fail(run, error);
+      const refused = isRefusal(error);
+      this.fail(run, error, !refused);
+      if (refused && run === this.latest) tell(strings.loginError);
+      return refused;
     }
+    await this.startupDownloadProcess();
+    return true;
   }
 
-  /** Signs in with a sign-in link's token. A session that is stored gives way only once the service has accepted the link. */
-  async loginMagicLink(refreshToken: string) {
-    // It would end the new session too.
-    await this.signingOut;
-    const store = find(SettingsService);
-    if (!store.oAuthToken) {
-      this.startSession(new OAuthToken({ accessToken: '', refreshToken, expiresIn: 3600 }));
-      return;
-    }
-    const token = await signInApi().refresh(refreshToken);
-    // A user who has signed out in the meantime stays signed out.
-    if (store.oAuthToken) this.startSession(token);
+  /** Signs in with a sign-in link that is tapped while the app runs. What is open stays until the service has accepted the link. */
+  async loginMagicLink(token: string) {
+    // The second of two taps.
+    if (isAsked(token) || token === this.openedBy) return;
+    const outcome = this.follow(token);
+    void Navigation.splash.pushAgain(outcome);
+    if ((await outcome) === 'accepted') void Navigation.splash.replaceAll();
   }
 
   /** Signs in with a pasted access token, which can't be refreshed. */
@@ -123,6 +113,8 @@ export class AuthController implements Controller {
 
   /** Opens the sign-in page of the standard edition, or of an enterprise's domain. */
   startWebViewLogin(domain?: string) {
+    // The end of an earlier try doesn't disturb the new one.
+    this.latest++;
     this.set({ isLoading: false, hasError: false });
     void Navigation.loginPageWebView.push(domain);
   }
@@ -145,36 +137,32 @@ export class AuthController implements Controller {
   }
 
   private async signOut() {
-    const analytics = find(AnalyticsController);
     this.latest++;
+    this.wishes++;
+    this.openedBy = undefined;
+    leaveLinks();
     this.set({ isLoading: true, hasError: false });
-    analytics.logEvent('logout');
+    find(AnalyticsController).logEvent('logout');
     await find(NotificationsService).clearToken().catch((error: unknown) => find(ErrorController).captureException(error));
     void Navigation.login.replaceAll();
     this.set({ isLoading: false, hasError: false, isReady: false });
-    const account = findOrNull(AccountController)?.account;
-    localNotifications.clear();
-    crashReporter.addBreadcrumb({
-      category: 'ui.click', message: 'Logout from account', data: { ...accountFacts(account), crypto: account?.cryptoHash, email: account?.email },
-    });
-    sessionControllers.forEach(unregister);
-    crashReporter.setUser(undefined);
-    analytics.clearUserProperties();
-    find(RecentActivityController).clear();
-    find(SettingsService).clear();
+    clearSession();
   }
 
-  private async followStartLink() {
-    if (this.startLinkHandled) return;
-    this.startLinkHandled = true;
-    try {
-      const token = magicLinkToken((await startLink()) ?? '');
-      if (!token) return;
-      this.set({ isLoading: true });
-      await this.loginMagicLink(token);
-    } catch (error) {
-      find(ErrorController).captureException(error);
+  /** Opens the session that the service gives for a link, or tells that there is none. */
+  private async follow(link: string): Promise<'accepted' | 'used' | 'lost' | 'overtaken'> {
+    // It would end the new session too.
+    await this.signingOut;
+    const wish = ++this.wishes;
+    const answer = await redeem(link);
+    if (wish !== this.wishes) return 'overtaken';
+    if (typeof answer === 'string') {
+      tell(answer === 'used' ? strings.magicLinkUsed : strings.loginError);
+      return answer;
     }
+    this.startSession(answer);
+    this.openedBy = link;
+    return 'accepted';
   }
 
   /** Every sign-in sets all of them, so that no request carries another account's domain or parent. */
@@ -184,6 +172,11 @@ export class AuthController implements Controller {
     store.xDomain = domain;
     store.parentLogin = undefined;
     store.parentId = parentId;
+    this.openedBy = undefined;
+    leaveLinks();
+    // What was begun for an earlier session ends quietly.
+    this.latest++;
+    dropControllers();
   }
 
   private async refreshSession() {
@@ -200,10 +193,10 @@ export class AuthController implements Controller {
     return ++this.latest;
   }
 
-  private fail(run: number, error: unknown) {
+  private fail(run: number, error: unknown, hasError = true) {
     if (run !== this.latest) return;
     find(ErrorController).captureException(error);
-    this.set({ isLoading: false, hasError: true });
+    this.set({ isLoading: false, hasError });
   }
 
   private set(state: { isLoading?: boolean; hasError?: boolean; isReady?: boolean; signingOut?: undefined }) {

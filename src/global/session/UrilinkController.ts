@@ -9,7 +9,8 @@ import { showSnackBar } from '../overlays';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
-import { AuthController, magicLinkToken } from './AuthController';
+import { AuthController } from './AuthController';
+import { magicLinkToken } from './signInLink';
 
 const logNewContact = (method: ContactSource) => find(AnalyticsController).logEvent('contact_add_new', { method });
 
@@ -50,11 +51,7 @@ export class UrilinkController implements Controller {
   private async follow(link: string) {
     try {
       const token = magicLinkToken(link);
-      if (token) {
-        await find(AuthController).loginMagicLink(token);
-        void Navigation.splash.replaceAll();
-        return;
-      }
+      if (token) return await find(AuthController).loginMagicLink(token);
       const target = linkTarget(link);
       if (!target || !find(SettingsService).oAuthToken) return;
       if (allowed('addContactListAndContact')) await targets[target]();

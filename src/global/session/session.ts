@@ -9,7 +9,7 @@ import { appVersion } from '../../platform/appVersion';
 import { settings } from '../../settings';
 import { SettingsService } from '../settings/SettingsService';
 
-export const defaultApiAddress = () => `${settings.apiHost}/v3/`;
+const defaultApiAddress = () => `${settings.apiHost}/v3/`;
 
 export function apiAddress(): string {
   const own = find(SettingsService).oAuthToken?.apiEndPoint;
@@ -20,6 +20,9 @@ const userAgent = () => `Quillmere Mobile Android ${appVersion.name} (${appVersi
 
 /** A client of the signed-in user's API, unless the options say otherwise. */
 export const serviceClient = (options: Partial<ClientOptions> = {}) => new RestClient({ address: apiAddress, userAgent, ...options });
+
+/** Nobody's session yet, so it asks at the default address, whatever is stored. */
+export const signInApi = () => new AuthQmApi(serviceClient({ address: defaultApiAddress }));
 
 const bearer = (token: OAuthToken) => `Bearer ${token.accessToken}`;
 

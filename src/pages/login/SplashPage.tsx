@@ -1,17 +1,34 @@
+import { useEffect } from 'react';
 import { AuthController } from '../../global/session/AuthController';
-import { useController } from '../../navigation/page';
+import { Navigation } from '../../navigation/Navigation';
+import { useArgs, useController, useRoute } from '../../navigation/page';
 import { find } from '../../navigation/scope';
+import { close } from '../../navigation/stack';
+import { LoadingState } from '../../widgets/states/states';
 import { LogoPage } from './LogoPage';
 import { SplashWidget } from './SplashWidget';
 
+const start = () => void find(AuthController).handleLoginProcess();
+
 class SplashPageController {
   onInit() {
-    void find(AuthController).handleLoginProcess();
+    start();
   }
 }
 
 /** The first page: stands while the app finds out where to go. */
 export function SplashPage() {
+  const work = useArgs(Navigation.splash);
+  return <LogoPage>{work ? <Waiting work={work} /> : <Start />}</LogoPage>;
+}
+
+function Start() {
   useController(SplashPageController);
-  return <LogoPage><SplashWidget onRefresh={() => void find(AuthController).startupDownloadProcess()} /></LogoPage>;
+  return <SplashWidget onRefresh={start} />;
+}
+
+function Waiting({ work }: { work: Promise<unknown> }) {
+  const { key } = useRoute();
+  useEffect(() => void work.finally(() => close(key)), [work, key]);
+  return <LoadingState />;
 }

@@ -19,6 +19,7 @@ export class WebViewLoginPageController implements Controller {
   private readonly state = randomUUID();
   private readonly domain: string;
   private readonly screenName: string;
+  /** Until the service has taken or refused it. */
   private answer?: Answer;
 
   constructor(domain?: string) {
@@ -45,21 +46,23 @@ export class WebViewLoginPageController implements Controller {
     if (!code || query.get('state') !== this.state) {
       Navigation.loginPageWebView.back();
     } else if (!this.answer) {
-      this.signIn({ code, parentId: query.get('parent_id') ?? undefined });
+      void this.signIn({ code, parentId: query.get('parent_id') ?? undefined });
     }
     return false;
   }
 
   retry() {
     const auth = find(AuthController);
-    if (find(SettingsService).oAuthToken) void auth.startupDownloadProcess();
-    else if (this.answer) this.signIn(this.answer);
+    // The second of two taps would send the code again, which counts once.
+    if (auth.isLoading) return;
+    if (this.answer) void this.signIn(this.answer);
+    else if (find(SettingsService).oAuthToken) void auth.startupDownloadProcess();
     // The failure was an earlier sign-in's: the page itself can show now.
     else auth.startWebViewLogin();
   }
 
-  private signIn({ code, parentId }: Answer) {
-    this.answer = { code, parentId };
-    void find(AuthController).login(code, this.domain, parentId);
+  private async signIn(answer: Answer) {
+    this.answer = answer;
+    if (await find(AuthController).login(answer.code, this.domain, answer.parentId)) this.answer = undefined;
   }
 }

@@ -1,0 +1,61 @@
+// What the app holds for the signed-in user.
+import { QmApi } from '../../api/QmApi';
+import { find, findOrNull, observed, register, type Type, unregister } from '../../navigation/scope';
+import { crashReporter } from '../../platform/crashReporter';
+import { localNotifications } from '../../platform/localNotifications';
+import { AccountController, accountFacts } from '../account/AccountController';
+import { ACLController } from '../account/ACLController';
+import { CampaignsController } from '../account/CampaignsController';
+import { DashboardController } from '../home/DashboardController';
+import { RecentActivityController } from '../home/RecentActivityController';
+import { AnalyticsController } from '../reporting/AnalyticsController';
+import { RemoteConfigController } from '../settings/RemoteConfigController';
+import { SettingsService } from '../settings/SettingsService';
+
+const controllers: Type<object>[] = [DashboardController, CampaignsController, AccountController, ACLController];
+
+function controller<T extends object>(type: new () => T): T {
+  return findOrNull(type) ?? register(type, observed(new type()));
+}
+
+/** Loads what every page of a signed-in user needs: account, lists and rights. Stops, and answers false, once it is overtaken. */
+export async function prepareSession(isOvertaken: () => boolean): Promise<boolean> {
+  const campaigns = controller(CampaignsController);
+  const accounts = controller(AccountController);
+  const rights = controller(ACLController);
+  const analytics = find(AnalyticsController);
+  const store = find(SettingsService);
+  if (store.parentId) {
+    const { parents } = await find(QmApi).account.get();
+    if (isOvertaken()) return false;
+    store.parentLogin = parents.find(({ id }) => id === store.parentId)?.login;
+    store.parentId = undefined;
+  }
+  const account = await accounts.reload();
+  if (isOvertaken()) return false;
+  analytics.setUserProperties(account);
+  void find(RemoteConfigController).fetchRemote();
+  await Promise.all([campaigns.reload(), rights.reload()]);
+  if (isOvertaken()) return false;
+  analytics.setUserListSizeProperty(campaigns.totalSubscribers);
+  controller(DashboardController);
+  return true;
+}
+
+/** Late answers to an earlier session don't reach the next one. */
+export const dropControllers = () => controllers.forEach(unregister);
+
+/** Leaves nothing of the session on the phone. */
+export function clearSession() {
+  const account = findOrNull(AccountController)?.account;
+  const analytics = find(AnalyticsController);
+  localNotifications.clear();
+  crashReporter.addBreadcrumb({
+    category: 'ui.click', message: 'Logout from account', data: { ...accountFacts(account), crypto: account?.cryptoHash, email: account?.email },
+  });
+  dropControllers();
+  crashReporter.setUser(undefined);
+  analytics.clearUserProperties();
+  find(RecentActivityController).clear();
+  find(SettingsService).clear();
+}

@@ -1,0 +1,158 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { find } from '../../navigation/scope';
+import { probe } from '../../platform/probe';
+import { CampaignsController } from '../account/CampaignsController';
+import { overlays } from '../overlays';
+import { registerServices } from '../services';
+import { SettingsService } from '../settings/SettingsService';
+import { calls, type Reply, type Sent, signedInAs, startServices } from '../testServices';
+import { AuthController } from './AuthController';
+
+const service = startServices();
+const store = find(SettingsService);
+const auth = find(AuthController);
+
+const account = {
+  accountId: 'a1', accountTrackingId: 7, firstName: 'Anna', lastName: 'Nowak', email: 'anna@example.com', cryptoHash: 'x', parents: [], subUser: [],
+  timeZone: { name: 'Europe/Warsaw', offset: '+01:00' }, billing: { isFreeTrial: false }, countryCode: { countryCodeId: '1', countryCode: 'PL' },
+};
+const listOf = (owner = '') =>
+  ({ body: [{ campaignId: owner, name: owner, isDefault: 'false', createdOn: '2026-01-01T00:00:00+0000', languageCode: 'EN' }], headers: { currentpage: '1', totalcount: '1', totalpages: '1' } });
+
+/** Opens a session for each link; its access token is the link's own token. */
+const healthy = ({ call, headers, body }: Sent): Reply => {
+  switch (call) {
+    case 'POST /v3/token': return { body: { access_token: body?.refresh_token, refresh_token: 'r', expires_in: 3600 } };
+    case 'GET /v3/accounts/extended': return { body: account };
+    case 'GET /v3/accounts/permissions': return { body: { campaignPermissions: [], newPermissions: [] } };
+    case 'GET /v3/campaigns': return listOf(headers.Authorization);
+    default: return {};
+  }
+};
+const asked = () => calls(service.sent, 'POST /v3/token');
+const shown = () => service.routes.map(({ name }) => name).join();
+const signedIn = () => store.oAuthToken?.accessToken;
+const told = () => overlays.snackBars.map(({ text }) => text).join();
+const later = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+/** Android opens a screen, in a run that may have begun long before. */
+function openScreen(link = '') {
+  vi.stubGlobal('location', { search: link && `?link=${encodeURIComponent(`quillmere://login?token=${link}`)}` });
+  registerServices();
+  return auth.handleLoginProcess();
+}
+const tap = (token: string) => probe().openLink?.(`quillmere://login?a=b&token=${token}`);
+
+/** Holds back the answers to one call. */
+function hold(held: string) {
+  const waiting: (() => void)[] = [];
+  service.answer = (request) => (request.call === held ? new Promise((resolve) => waiting.push(() => resolve(healthy(request)))) : healthy(request));
+  return () => waiting.splice(0).forEach((answer) => answer());
+}
+
+beforeEach(async () => {
+  vi.stubGlobal('history', { replaceState: () => {} });
+  service.answer = healthy;
+  await auth.logout();
+  service.sent.length = 0;
+  overlays.snackBars = [];
+});
+
+test('the link that started the app opens one session, whoever is signed in when it is handed over again', async () => {
+  await openScreen('once');
+  expect([signedIn(), shown()]).toEqual(['once', 'main']);
+  await auth.logout();
+  await openScreen('once');
+  expect([signedIn(), shown()]).toEqual([undefined, 'login']);
+  signedInAs('other');
+  await openScreen('once');
+  expect([signedIn(), shown()]).toEqual(['other', 'main']);
+  expect([asked(), told()]).toEqual([1, '']);
+});
+
+test('a link that had no answer is tried again, until the user has signed in in another way', async () => {
+  service.answer = ({ call }) => ({ status: call === 'POST /v3/token' ? 500 : 200 });
+  await openScreen('lost');
+  expect(auth).toMatchObject({ hasError: true, isLoading: false });
+  service.answer = healthy;
+  await auth.handleLoginProcess();
+  expect([signedIn(), shown()]).toEqual(['lost', 'main']);
+
+  await auth.logout();
+  service.answer = ({ call }) => ({ status: call === 'POST /v3/token' ? 500 : 200 });
+  await openScreen('late');
+  service.answer = healthy;
+  auth.loginAccessToken('other');
+  await openScreen('late');
+  expect(signedIn()).toBe('other');
+  tap('late');
+  await expect.poll(signedIn).toBe('late');
+});
+
+test('two taps on a link, and a screen that opens meanwhile, ask the service once', async () => {
+  const answer = hold('POST /v3/token');
+  const first = openScreen('twice');
+  await expect.poll(asked).toBe(1);
+  tap('twice');
+  const second = openScreen('twice');
+  await later();
+  answer();
+  await Promise.all([first, second]);
+  expect([signedIn(), shown()]).toEqual(['twice', 'main']);
+  tap('twice');
+  await later();
+  expect([asked(), shown(), told()]).toEqual([1, 'main', '']);
+});
+
+test.each([
+  ['', 'old', ''],
+  ['spent', 'old', 'This link has expired'],
+  ['broken', 'old', 'Please try again'],
+  ['good', 'good', ''],
+])('after a tap on a link with the token "%s" the session is the %s one', async (token, now, text) => {
+  signedInAs('old', 'https://eu.example');
+  service.answer = (request) => {
+    if (request.body?.refresh_token === 'spent') return { status: 400 };
+    return request.body?.refresh_token === 'broken' ? { status: 503 } : healthy(request);
+  };
+  tap(token);
+  await expect.poll(signedIn).toBe(now);
+  await expect.poll(told).toContain(text);
+  expect(overlays.snackBars).toHaveLength(text ? 1 : 0);
+  expect(service.sent.some(({ origin }) => origin === 'https://eu.example')).toBe(false);
+});
+
+test('of a link and a sign-out, the later one decides', async () => {
+  signedInAs('old');
+  store.fcmToken = 'phone';
+  const signOut = hold('DELETE /v3/mobile/phone/notification');
+  const ended = auth.logout();
+  await expect.poll(() => service.sent.length).toBe(1);
+  tap('after');
+  signOut();
+  await ended;
+  await expect.poll(signedIn).toBe('after');
+
+  const answer = hold('POST /v3/token');
+  tap('before');
+  await expect.poll(asked).toBe(2);
+  await auth.logout();
+  answer();
+  await later();
+  expect([signedIn(), shown()]).toEqual([undefined, 'login']);
+});
+
+test('a late answer to the old session does not reach the new one', async () => {
+  signedInAs('old');
+  await openScreen();
+  const answer = hold('GET /v3/campaigns');
+  const old = find(CampaignsController).reload();
+  await expect.poll(() => calls(service.sent, 'GET /v3/campaigns')).toBe(2);
+  service.answer = healthy;
+  tap('new');
+  await expect.poll(signedIn).toBe('new');
+  await auth.handleLoginProcess();
+  answer();
+  await old;
+  expect(find(CampaignsController).campaigns).toMatchObject([{ name: 'Bearer new' }]);
+});
