@@ -15,7 +15,7 @@ test('starts without Firebase, and again when Android opens another screen in th
   await expect.poll(phone.texts).toContain('Use magic link');
   phone.open(11);
   await expect.poll(phone.texts).not.toContain('Use magic link');
-  expect(phone.texts()).toContain('Log in');
+  await expect.poll(phone.texts).toContain('Log in');
   expect(phone.errors).toEqual([]);
 });
 
