@@ -8,11 +8,15 @@ const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
 const changes = async (control: Journey['control'], path = 'campaigns/*') => (await control.seen('POST', path)).map(({ body }) => body);
 
-async function openLists({ page }: Journey) {
+async function openTab({ page }: Journey, name: string) {
   await button(page, 'Open main menu').click();
   await button(page, 'Contacts').click();
-  await page.getByRole('tab', { name: 'Lists', exact: true }).click();
-  await rows(page).first().waitFor();
+  await page.getByRole('tab', { name, exact: true }).click();
+}
+
+async function openLists(all: Journey) {
+  await openTab(all, 'Lists');
+  await rows(all.page).first().waitFor();
 }
 
 async function openSettings(all: Journey, name: string) {
@@ -187,9 +191,10 @@ journey('creates a list, even when the lists can\'t be loaded anew then', async 
   expect(await changes(control, 'campaigns')).toEqual([{ name: 'Shop customers', optinTypes }, { name: 'Spring fair', optinTypes }]);
 });
 
-journey('creates a tag of letters, digits and underscores only', async ({ page, control }) => {
-  await button(page, 'Open main menu').waitFor();
-  await openPage(page, 'tagAdd');
+journey('creates a tag of letters, digits and underscores only', async (all) => {
+  const { page, control } = all;
+  await openTab(all, 'Tags');
+  await button(page, 'Create tag').click();
   const name = page.getByRole('textbox', { name: 'Name' });
   await name.fill('spring-fair');
   await button(page, 'Create').click();
@@ -200,15 +205,17 @@ journey('creates a tag of letters, digits and underscores only', async ({ page, 
   await name.fill('spring_fair');
   await button(page, 'Create').click();
   await page.getByText('Tag created').waitFor();
-  await name.waitFor({ state: 'detached' });
+  await page.getByText('spring_fair').waitFor();
   expect(await changes(control, 'tags')).toEqual([{ name: 'vip' }, { name: 'spring_fair' }]);
 });
 
-journey('a new suppression rule joins those that the list has by then', async ({ page, control }) => {
-  const list = { suppressionId: 'X1', name: 'Competitors', createdOn: '2025-01-01T10:00:00+0000' };
-  await button(page, 'Open main menu').waitFor();
-  await openPage(page, 'suppressionListAddRule', { ...list, masks: [] });
-  await control.fail('GET', 'suppressions/X1', 200, { body: { ...list, masks: ['@old.com'] } });
+journey('a new suppression rule joins those that the list has by then', async (all) => {
+  const { page, control } = all;
+  await openTab(all, 'Suppression lists');
+  await page.getByText('Competitors').click();
+  await button(page, 'Add a new rule').click();
+  const list = { suppressionId: 'X1', name: 'Competitors', createdOn: '2025-01-01T10:00:00+0000', masks: ['@old.com'] };
+  await control.fail('GET', 'suppressions/X1', 200, { body: list });
   const rule = page.getByRole('textbox', { name: 'Rule' });
   await rule.fill('a@b');
   expect(await button(page, 'Save').isEnabled()).toBe(false);
@@ -217,6 +224,6 @@ journey('a new suppression rule joins those that the list has by then', async ({
   await page.getByText('Use email addresses or domain names as suppression rules').waitFor();
   await rule.fill(' @new.com ');
   await button(page, 'Save').click();
-  await rule.waitFor({ state: 'detached' });
+  await page.getByText('@new.com').waitFor();
   expect((await changes(control, 'suppressions/X1')).at(-1)).toEqual({ masks: ['@old.com', '@new.com'] });
 });

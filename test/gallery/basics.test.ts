@@ -122,12 +122,12 @@ piece('Saving', 'switches and buttons wait for the end of what they start; a ref
   const states = () => Promise.all(['Saved', 'Refused'].map((name) => control(name).getAttribute('aria-checked')));
   for (const name of ['Saved', 'Refused', 'Saved', 'Refused']) await control(name).click();
   expect(await states()).toEqual(['true', 'true']);
-  const busy = button(page, 'Send').and(page.locator('[aria-busy=true]'));
-  await button(page, 'Send').click();
-  await busy.waitFor();
+  for (const name of ['Send', 'Send later', 'Send']) await button(page, name).click();
+  const busy = page.locator('button[aria-busy=true]');
+  expect(await busy.allInnerTexts()).toEqual(['Send', 'Send later']);
   await button(page, 'Answer').click();
   await expect.poll(states).toEqual(['true', 'false']);
-  await busy.waitFor({ state: 'detached' });
+  await expect.poll(() => busy.count()).toBe(0);
 
   for (let i = 0; i < 3; i++) await control('Only reported').click();
   await page.getByText('Reported: true, false, true').waitFor();

@@ -26,7 +26,7 @@ export const CampaignSettingsPage = observer(() => {
         <View style={s.default}>
           {isDefault && <DefaultBadge />}
           {!isDefault && allowed('addContactListAndContact') && (
-            <QmTextButton testID="makeCampaignDefaultFromDetailsButton" text={strings.makeDefault} onTap={() => void makeDefault(campaignId)} />
+            <QmTextButton testID="makeCampaignDefaultFromDetailsButton" text={strings.makeDefault} onTap={() => makeDefault(campaignId)} />
           )}
         </View>
       </PictureBox>

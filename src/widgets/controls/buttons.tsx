@@ -14,6 +14,18 @@ interface ButtonProps {
   testID?: string;
 }
 
+function useTap({ onTap, loading = false }: Pick<ButtonProps, 'onTap' | 'loading'>) {
+  const [running, setRunning] = useState(false);
+  const waiting = loading || running;
+  const tap = () => {
+    const action = onTap?.();
+    if (!(action instanceof Promise)) return;
+    setRunning(true);
+    void action.finally(() => setRunning(false));
+  };
+  return { waiting, tap: waiting ? () => {} : onTap && tap };
+}
+
 interface BaseProps extends ButtonProps {
   rest: ViewStyle;
   pressed: ViewStyle;
@@ -22,21 +34,14 @@ interface BaseProps extends ButtonProps {
 
 function BaseButton({ text, onTap, loading, testID, rest, pressed, color }: BaseProps) {
   const s = useStyles();
-  const [running, setRunning] = useState(false);
-  const waiting = loading || running;
-  const enabled = onTap !== undefined || waiting;
-  const tap = () => {
-    const action = onTap?.();
-    if (!(action instanceof Promise)) return;
-    setRunning(true);
-    void action.finally(() => setRunning(false));
-  };
+  const { waiting, tap } = useTap({ onTap, loading });
+  const enabled = tap !== undefined;
   return (
     <OnTapWidget
       testID={testID}
       aria-label={text}
       aria-busy={waiting}
-      onTap={waiting ? () => {} : onTap && tap}
+      onTap={tap}
       style={(state) => [s.button, state.pressed && enabled ? pressed : rest, !enabled && s.disabled]}
     >
       <Text style={[s.label, { color }, waiting && s.hidden]}>{text}</Text>
@@ -69,11 +74,14 @@ export function QmSecondButton({ color, ...props }: ButtonProps & { color?: stri
 }
 
 /** A text that acts, as in dialogs. */
-export function QmTextButton({ text, onTap, testID }: ButtonProps) {
+export function QmTextButton({ text, testID, ...action }: ButtonProps) {
   const s = useStyles();
+  const { colors } = useTheme();
+  const { waiting, tap } = useTap(action);
   return (
-    <OnTapWidget testID={testID} onTap={onTap} hitPadding={10} style={s.textButton}>
-      <Text style={s.link}>{text}</Text>
+    <OnTapWidget testID={testID} aria-busy={waiting} onTap={tap} hitPadding={10} style={s.textButton}>
+      <Text style={[s.link, waiting && s.hidden]}>{text}</Text>
+      {waiting && <View style={s.loader}><ActivityIndicator size={16} color={colors.see_dodgerBlue} /></View>}
     </OnTapWidget>
   );
 }

@@ -77,6 +77,7 @@ function Saving() {
       <SwitchInfoRow label="Saved" info="The service takes its time." value={on} onChange={save} />
       <QmCheckboxWidget text="Refused" value={false} onChange={service} />
       <QmSecondButton text="Send" onTap={service} />
+      <QmTextButton text="Send later" onTap={service} />
       <QmButton text="Answer" onTap={() => answers.current.splice(0).forEach((answer) => answer())} />
       <QmCheckboxWidget text="Only reported" value={false} onChange={(value) => setTold([...told, value])} />
       <Text style={text.bodyText2}>{`Reported: ${told.join(', ')}`}</Text>
