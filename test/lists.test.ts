@@ -136,7 +136,8 @@ journey('a list\'s new name is everywhere once it is saved; a refused one can be
   await button(page, 'Save').click();
   await page.getByRole('region', { name: 'General info' }).getByText('L1').waitFor();
   const title = 'The weekly letter for people who grow things';
-  expect((await changes(control))[1]).toEqual({ name: 'Green letter', profile: { industryTagId: null, title, description: title } });
+  const logo = expect.stringContaining('/pictures/');
+  expect((await changes(control))[1]).toEqual({ name: 'Green letter', profile: { industryTagId: null, title, description: title, logo } });
   await page.getByText('Green letter').last().waitFor();
   await button(page, 'Back').click();
   await row(page, 'Green letter').waitFor();

@@ -28,11 +28,13 @@ interface Sample {
   age: number;
   /** Contacts that have ever been on it. */
   contacts: number;
+  /** A path of the service's pictures. */
+  logo?: string;
 }
 
 const samples: Record<Account['person']['kind'], Sample[]> = {
   shop: [
-    { id: 'L1', name: 'Garden letter', title: 'The weekly letter for people who grow things', age: 730, contacts: 2600 },
+    { id: 'L1', name: 'Garden letter', title: 'The weekly letter for people who grow things', age: 730, contacts: 2600, logo: '/pictures/monstera/letter.svg' },
     { id: 'L2', name: 'Shop customers', title: 'Everyone who has bought from us', age: 700, contacts: 1650 },
     { id: 'L3', name: 'Workshop guests', title: 'Pottery and planting evenings', age: 520, contacts: 620 },
     { id: 'L4', name: 'Plant care course', title: 'Twelve mails for a greener home', age: 300, contacts: 480 },
@@ -68,7 +70,7 @@ export function newList(account: Account, campaignId: string, name: string): Con
   };
 }
 
-export const lists = part((account) => new Collection('campaignId', sampleSizes(account).map(({ id, name, title, age }, i) => {
+export const lists = part((account) => new Collection('campaignId', sampleSizes(account).map(({ id, name, title, age, logo = '' }, i) => {
   const list = newList(account, id, name);
   const created = account.ago(age);
   created.setHours(0, 0, 0, 0);
@@ -76,7 +78,7 @@ export const lists = part((account) => new Collection('campaignId', sampleSizes(
     ...list,
     isDefault: String(i === 0),
     createdOn: iso(created),
-    profile: { ...list.profile, title, description: title },
+    profile: { ...list.profile, title, description: title, logo },
     subscriptionNotifications: i ? list.subscriptionNotifications : { status: 'enabled' as const, recipients: [{ fromFieldId: 'F1' }] },
   };
 })));

@@ -64,6 +64,10 @@ function askedContacts(c: Context<Env>, moment: 'createdOn' | 'deletedOn') {
   });
 }
 
+/** The list with the whole address of its logo. */
+const shown = (c: Context<Env>, { profile, ...list }: ContactList) =>
+  ({ ...list, profile: { ...profile, logo: profile.logo && new URL(profile.logo, c.req.url).href } });
+
 export function campaignsApi(api: Api) {
   api.get('/campaigns', (c) => lists(c).list(c));
   api.post('/campaigns', async (c) => {
@@ -73,7 +77,7 @@ export function campaignsApi(api: Api) {
     const list = newList(account, account.newId('L'), name);
     return c.json(lists(c).add({ ...list, optinTypes: { ...list.optinTypes, ...optinTypes } }), 201);
   });
-  api.get('/campaigns/:id', (c) => c.json(lists(c).get(c.req.param('id'))));
+  api.get('/campaigns/:id', (c) => c.json(shown(c, lists(c).get(c.req.param('id')))));
   api.post('/campaigns/:id', async (c) => {
     const id = c.req.param('id');
     const { postal, profile, ...rest } = await c.req.json<Changes>();
@@ -83,7 +87,7 @@ export function campaignsApi(api: Api) {
     Object.assign(list.postal, postal);
     // Empty texts are left out of a profile, so what is missing has been emptied.
     if (profile) list.profile = { ...emptyProfile, ...profile };
-    return c.json(lists(c).change(id, rest));
+    return c.json(shown(c, lists(c).change(id, rest)));
   });
 
   api.get('/campaigns/statistics/summary', (c) => c.json(summary(c.var.account, askedLists(c))));
