@@ -103,5 +103,5 @@ const useStyles = makeStyles((t) => ({
   value: t.text.bodyText1SB,
   textRow: { flexDirection: 'row', gap: 4 },
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },
-  shrink: { flexShrink: 1 },
+  shrink: { flexShrink: 1, minWidth: 0 },
 }));
