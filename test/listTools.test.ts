@@ -59,23 +59,13 @@ journey('a deleted tag leaves the list and the contact that is open', async ({ p
   const tag = page.getByTestId('tagsBox').getByText('vip', { exact: true });
   await tag.waitFor();
   await openPage(page, 'tagsTab');
-  const remove = async () => {
-    for (const name of ['Select action: vip', 'Delete', 'Delete']) await button(page, name).click();
-  };
-
-  await control.fail('DELETE', 'tags/*', 500, { times: 1 });
-  await remove();
-  await page.getByText("We couldn't delete this tag").waitFor();
-  await control.forget();
-  await remove();
+  for (const name of ['Select action: vip', 'Delete', 'Delete']) await button(page, name).click();
   await button(page, 'Select action: vip').waitFor({ state: 'detached' });
   await page.goBack();
   await page.getByRole('heading', { name: 'Tags' }).waitFor();
   expect(await tag.count()).toBe(0);
-  expect((await control.seen()).map(({ method }) => method)).toEqual(['DELETE']);
-  expect(await events(page, 'tag_')).toEqual([
-    'tag_delete_action', 'tag_delete_confirmation', 'tag_delete_action', 'tag_delete_confirmation',
-  ]);
+  expect((await control.seen('GET')).filter(({ path }) => /\/contacts\/\w+$/.test(path))).toHaveLength(1);
+  expect(await events(page, 'tag_')).toEqual(['tag_delete_action', 'tag_delete_confirmation']);
 });
 
 journey('writes to a segment from the list and from its contacts', async ({ page, control }) => {

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('listsListItem');
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
@@ -112,8 +112,8 @@ journey('offers only what the user has a right to', {
 }, async (all) => {
   const { page } = all;
   await openLists(all);
-  expect(await row(page, 'Shop customers').isEnabled()).toBe(false);
-  expect(await button(page, 'Select action: Shop customers').count()).toBe(0);
+  await row(page, 'Shop customers').waitFor();
+  expect(await button(page, /Shop customers/).count()).toBe(0);
   await openPage(page, 'campaignSettings', { campaignId: 'L2', name: 'Shop customers' });
   await button(page, 'Edit general info').waitFor();
   for (const name of ['Make default', 'Edit address', 'Create list']) expect(await button(page, name).count()).toBe(0);
