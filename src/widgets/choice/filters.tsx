@@ -15,7 +15,7 @@ import type { Bound } from '../controls/bound';
 import { useFilterEvent } from '../list/FilterListWidget';
 import { sortText, timeRangeText } from '../texts/labels';
 import { MultiChoiceWidget } from './multiChoice';
-import { SingleChoiceWidget } from './singleChoice';
+import { showSingleChoice, SingleChoiceWidget } from './singleChoice';
 
 const countTexts = {
   totalSubscribers: 'numberOfContacts',
@@ -104,3 +104,9 @@ export const TimeRangeChoiceWidget = ({ options = timeRangeDefs, ...rest }: Time
     testID="timeRangeChoiceButton" {...rest} title={strings.dateRange} items={options} label={timeRangeText} leading={() => <QmAssets.calendarIcon />}
   />
 );
+
+/** The same choice from a menu. */
+export async function chooseTimeRange({ value, set }: Bound<TimeRangeDef>) {
+  const chosen = await showSingleChoice({ title: strings.dateRange, items: timeRangeDefs, label: timeRangeText, selected: value });
+  if (chosen) set(chosen);
+}

@@ -26,10 +26,12 @@ interface Props<T> {
   height: number;
   /** Stand in the card's menu above the removal. */
   actions?: readonly ActionItem[];
+  /** Chips above the content. They stay while it loads, and when that fails. */
+  filters?: ReactNode;
   children: (value: T) => ReactNode;
 }
 
-export const DashboardCard = observer(<T,>({ card, title, load, height, actions = [], children }: Props<T>) => {
+export const DashboardCard = observer(<T,>({ card, title, load, height, actions = [], filters, children }: Props<T>) => {
   const s = useStyles();
   const dashboard = find(DashboardController);
   useEffect(() => reaction(() => dashboard.refreshes, load.run, { fireImmediately: true }), [dashboard, load]);
@@ -51,6 +53,7 @@ export const DashboardCard = observer(<T,>({ card, title, load, height, actions 
         <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
         <ButtonWithActions of={title} actions={[...actions, { label: strings.remove, run: remove }]} style={s.more} />
       </View>
+      {filters && <View style={s.filters}>{filters}</View>}
       <Loaded load={load}>{children}</Loaded>
     </Animated.View>
   );
@@ -61,4 +64,5 @@ const useStyles = makeStyles((t) => ({
   header: { flexDirection: 'row', alignItems: 'center', paddingLeft: 20 },
   title: { ...t.text.bodyText4, flex: 1, textTransform: 'uppercase' },
   more: { padding: 14 },
+  filters: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10, paddingHorizontal: 20, marginBottom: 20 },
 }));

@@ -3,20 +3,17 @@ import { timeAgo } from '../../../format/dates';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
 import { useOwnController } from '../../../navigation/page';
+import { bound } from '../../../widgets/controls/bound';
 import { GravatarWidget } from '../../../widgets/pictures/GravatarWidget';
 import type { CardProps } from './CardProps';
 import { CardRows } from './CardRows';
-import { chooseCampaigns } from './chooseCampaigns';
+import { selectLists } from './chooseCampaigns';
 import { DashboardCard } from './DashboardCard';
 import { LatestSubscribersController } from './LatestSubscribersController';
 
 export const LatestSubscribersCard = observer(({ card }: CardProps) => {
   const c = useOwnController(() => new LatestSubscribersController(card.id));
-  const selectLists = async () => {
-    const chosen = await chooseCampaigns(c.campaigns);
-    if (chosen) c.choose(chosen);
-  };
-  const actions = [{ label: strings.showMoreSubscribers, run: c.showMore }, { label: strings.selectLists, run: selectLists }];
+  const actions = [{ label: strings.showMoreSubscribers, run: c.showMore }, selectLists(bound(c, 'campaigns'))];
   return (
     <DashboardCard card={card} title={strings.latestSubscribers} load={c.contacts} height={286} actions={actions}>
       {(contacts) => (
