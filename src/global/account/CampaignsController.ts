@@ -56,9 +56,9 @@ export class CampaignsController {
   updateCampaign({ campaignId, name, isDefault, createdOn, languageCode }: Campaign) {
     this.saves++;
     const saved = { campaignId, name, isDefault, createdOn, languageCode };
-    const known = this.campaigns.some((old) => old.campaignId === campaignId);
-    const now = this.campaigns.map((old) => (old.campaignId === campaignId ? { ...old, ...saved } : { ...old, isDefault: old.isDefault && !isDefault }));
-    this.setCampaigns(known ? now : [...now, { ...saved, campaignSummary: emptySummary }], this.hasSummaries);
+    const isIt = (old: Campaign) => old.campaignId === campaignId;
+    const now = this.campaigns.map((old) => (isIt(old) ? { ...old, ...saved } : { ...old, isDefault: old.isDefault && !isDefault }));
+    this.setCampaigns(now.some(isIt) ? now : [...now, { ...saved, campaignSummary: emptySummary }], this.hasSummaries);
   }
 
   private setCampaigns(campaigns: CampaignWithSummary[], hasSummaries: boolean) {

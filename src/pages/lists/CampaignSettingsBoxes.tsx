@@ -70,8 +70,9 @@ export const NotificationsBox = observer(({ controller: c, details }: SettingsPr
     const chosen = await showMultiChoice({ title: strings.sendTo, items: fromFields, label: ({ email }) => email, selected });
     if (chosen) void c.setNotifications({ recipients: chosen.map(({ fromFieldId }) => ({ fromFieldId })) });
   };
+  const info = <InfoIconWidget title={strings.notifications} description={strings.subscriptionsNotificationsInfo} />;
   return (
-    <DetailsBox title={strings.notifications} action={<InfoIconWidget title={strings.notifications} description={strings.subscriptionsNotificationsInfo} />}>
+    <DetailsBox title={strings.notifications} action={info}>
       <Loaded load={c.fromFields} height={105}>
         {(fromFields) => (
           <>

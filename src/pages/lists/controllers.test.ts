@@ -11,8 +11,9 @@ import { isSuppressionRule } from './newResources';
 
 const service = startServices();
 const controller = register(CampaignsController, observed(new CampaignsController()));
-const list = (campaignId: string, name: string, day: number, totalSubscribers: number) =>
-  ({ campaignId, name, isDefault: campaignId === 'L1', createdOn: new Date(2024, 0, day), languageCode: 'EN', campaignSummary: { totalSubscribers } }) as CampaignWithSummary;
+const list = (campaignId: string, name: string, day: number, totalSubscribers: number) => ({
+  campaignId, name, isDefault: campaignId === 'L1', createdOn: new Date(2024, 0, day), languageCode: 'EN', campaignSummary: { totalSubscribers },
+}) as CampaignWithSummary;
 const lists = [list('L1', 'apples', 2, 10), list('L2', 'Beans', 3, 9), list('L3', 'Äpfel', 1, 100)];
 
 test('lists are ordered as they are written, by size and by age', () => {

@@ -1,5 +1,5 @@
 // A page that is filled in and sent:
-//   <FormPage title={strings.createTag} button={strings.create} buttonID="createButton" onSend={c.isComplete ? c.create : undefined} hasChanges={() => c.isChanged}>
+//   <FormPage title={…} button={strings.save} buttonID="saveButton" onSend={c.isValid ? c.save : undefined} hasChanges={() => c.isChanged}>
 //     <QmTextField … />
 //   </FormPage>
 // The button waits for the promise of `onSend` by itself.
