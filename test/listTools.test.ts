@@ -101,7 +101,7 @@ journey('shows imports of the chosen lists, and how far one has come', async ({ 
   expect(asked).toMatchObject([newestFirst, newestFirst]);
   expect(asked.map((query) => query['query[campaignId]']?.split(',').length)).toEqual([6, 1]);
 
-  // The service counts while the import runs: here the parts before the whole.
+  // It still runs: 100 contacts were taken over, and the upload isn't counted yet.
   await control.fail('GET', 'imports/*', 200, { body: imported });
   await rows(page).first().click();
   await page.getByTestId('approvedContactsValue').getByText('100').waitFor();

@@ -10,7 +10,7 @@ import { useArgs } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { useTheme } from '../../styles/theme';
 import { DividerOnBoxWidget } from '../../widgets/boxes/listItems';
-import { Breakdown, type Part } from '../../widgets/figures/Breakdown';
+import { Breakdown, type BreakdownRow } from '../../widgets/figures/Breakdown';
 import { StatItemWidget } from '../../widgets/figures/statItems';
 import { DetailsBox, DetailsPage } from '../../widgets/page/DetailsPage';
 import { importErrorText, importStatusText } from '../../widgets/texts/labels';
@@ -18,11 +18,18 @@ import { FactsBox } from './boxes';
 
 const errors = ['syntaxErrors', 'alreadyInQueue', 'invalidDomains', 'blacklist', 'policyFailures', 'mismatchedCriteria'] as const;
 
-function Parts({ title, parts, uploaded, color }: { title: string; parts: readonly Part[]; uploaded: number; color: string }) {
-  const sum = parts.reduce((all, { count }) => all + count, 0);
+interface BreakdownProps {
+  title: string;
+  rows: readonly BreakdownRow[];
+  uploaded: number;
+  color: string;
+}
+
+function BreakdownBox({ title, rows, uploaded, color }: BreakdownProps) {
+  const sum = rows.reduce((all, { count }) => all + count, 0);
   if (sum === 0) return null;
-  // While an import runs the service may count its parts before the whole.
-  return <DetailsBox title={title}><Breakdown label={strings.contacts} parts={parts} total={Math.max(uploaded, sum)} color={color} /></DetailsBox>;
+  // While an import runs, its contacts may be counted before the upload is.
+  return <DetailsBox title={title}><Breakdown label={strings.contacts} rows={rows} total={Math.max(uploaded, sum)} color={color} /></DetailsBox>;
 }
 
 export const ImportDetailsPage = observer(() => {
@@ -49,13 +56,13 @@ export const ImportDetailsPage = observer(() => {
         <DividerOnBoxWidget />
         <StatItemWidget testID="invalidContactsValue" title={strings.invalid} value={String(invalid)} />
       </DetailsBox>
-      <Parts
+      <BreakdownBox
         title={strings.approvedContacts} uploaded={uploaded} color={colors.sky_azure}
-        parts={[{ name: strings.newItems, count: addedToList }, { name: strings.updated, count: updated }]}
+        rows={[{ name: strings.newItems, count: addedToList }, { name: strings.updated, count: updated }]}
       />
-      <Parts
+      <BreakdownBox
         title={strings.invalidContacts} uploaded={uploaded} color={colors.grenadier_grenadier}
-        parts={errors.map((error) => ({ name: importErrorText(error), count: errorStatistics[error] }))}
+        rows={errors.map((error) => ({ name: importErrorText(error), count: errorStatistics[error] }))}
       />
     </DetailsPage>
   );

@@ -98,7 +98,7 @@ export function ListItemWithSubtitle({ title, badge, subtitle, third, onTap, act
     <View style={s.row}>
       <TapArea testID="listsListItem" onTap={onTap} style={s.plain} pressedStyle={s.pressed}>
         <Text numberOfLines={1} style={s.title}>{title}</Text>
-        {badge && <View style={s.badgeLine}>{badge}</View>}
+        {badge && <View style={s.apart}>{badge}</View>}
         {subtitle !== undefined && <Text style={[s.line, s.apart]}>{subtitle}</Text>}
         {third !== undefined && <Text numberOfLines={1} style={s.line}>{third}</Text>}
       </TapArea>
@@ -157,7 +157,6 @@ const useStyles = makeStyles((t) => ({
   title: t.text.header3,
   line: { ...t.text.bodyText4, marginTop: 4 },
   apart: { marginTop: 6 },
-  badgeLine: { marginTop: 6 },
   wide: { flex: 1, minWidth: 0 },
   labelRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: t.text.header4,

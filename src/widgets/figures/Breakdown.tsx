@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
 import { QmLinearProgress } from '../states/QmLinearProgress';
 
-export interface Part {
+export interface BreakdownRow {
   name: string;
   count: number;
 }
@@ -11,22 +11,22 @@ interface Props {
   /** What is counted. */
   label: string;
   /** Those with nothing to count don't show. */
-  parts: readonly Part[];
+  rows: readonly BreakdownRow[];
   total: number;
   color: string;
 }
 
-/** What a total is made of, the largest part first. */
-export function Breakdown({ label, parts, total, color }: Props) {
+/** What a total is made of, the largest count first. */
+export function Breakdown({ label, rows, total, color }: Props) {
   const s = useStyles();
   return (
-    <View style={s.parts}>
+    <View style={s.rows}>
       <Text style={s.label}>{label}</Text>
-      {parts.filter(({ count }) => count > 0).sort((one, other) => other.count - one.count).map(({ name, count }) => (
-        <View key={name} testID={`${name}Part`} style={s.part}>
+      {rows.filter(({ count }) => count > 0).sort((one, other) => other.count - one.count).map(({ name, count }) => (
+        <View key={name} style={s.row}>
           <View style={s.line}>
             <Text style={s.name}>{name}</Text>
-            <Text style={s.count}>{count}</Text>
+            <Text testID={`${name}CountText`} style={s.count}>{count}</Text>
           </View>
           <QmLinearProgress value={count / total} height={4} color={color} />
         </View>
@@ -36,9 +36,9 @@ export function Breakdown({ label, parts, total, color }: Props) {
 }
 
 const useStyles = makeStyles((t) => ({
-  parts: { gap: 16 },
+  rows: { gap: 16 },
   label: { ...t.text.bodyText4, textAlign: 'right' },
-  part: { gap: 8 },
+  row: { gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { ...t.text.bodyText4, color: t.colors.graphite_white, flex: 1, minWidth: 0 },
   count: t.text.number4,

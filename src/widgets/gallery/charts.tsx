@@ -6,11 +6,13 @@ import type { TimeSeries } from '../../api/timeRange';
 import { useTheme } from '../../styles/theme';
 import { BoxWidget, DividerOnBoxWidget } from '../boxes/listItems';
 import { QmButton } from '../controls/buttons';
+import { Breakdown } from '../figures/Breakdown';
 import { chartLines } from '../figures/chartLines';
 import { LineChartWidget, useToggles } from '../figures/LineChartWidget';
 import { MessageSummaryBox, MessageSummaryPicture, SendingLimitReachedWidget } from '../figures/MessageSummary';
 import { StatItemWidget, TrendIndicatorWidget } from '../figures/statItems';
 import { StatsOverTimeBox } from '../figures/StatsOverTimeBox';
+import { DetailsBox } from '../page/DetailsPage';
 import { QmLinearProgress } from '../states/QmLinearProgress';
 import { CountdownWidget, ItemsCounterWidget } from '../states/TimerWidget';
 import type { Family } from './gallery';
@@ -95,6 +97,12 @@ const Figures = () => (
   </BoxWidget>
 );
 
+function Shares() {
+  const { colors } = useTheme();
+  const rows = [{ name: 'API', count: 0 }, { name: 'Import', count: 40 }, { name: 'Anmeldungen über Internetseiten von Geschäftspartnern', count: 1200 }];
+  return <DetailsBox title="How contacts were added"><Breakdown label="New" rows={rows} total={1240} color={colors.lima_lima} /></DetailsBox>;
+}
+
 function Progress() {
   const { colors, text } = useTheme();
   const [done, setDone] = useState(3);
@@ -119,5 +127,6 @@ export const charts: Family = {
   Summary,
   'Shared summary': () => <MessageSummaryPicture statistics={compared} />,
   Figures,
+  Breakdown: Shares,
   Progress,
 };

@@ -28,6 +28,7 @@ import { PagedListPage } from '../list/PagedListPage';
 import { RefreshableCardsWithHeader } from '../list/RefreshableCardsWithHeader';
 import { GravatarWidget, OvalNetworkImageWidget } from '../pictures/GravatarWidget';
 import { ExternalThumbnail, HeroQmDetailsThumbnail, QmFileThumbnail, QmThumbnail } from '../pictures/Thumbnails';
+import { StatusBoxWidget } from '../states/indicators';
 import { statusText } from '../texts/labels';
 import type { Family } from './gallery';
 import { opening } from './overlays';
@@ -186,6 +187,12 @@ function Rows() {
       />
       <DividerWidget />
       <ListItemWithSubtitle title={long} subtitle="Text" third="Hidden" onTap={nothing} />
+      <DividerWidget />
+      <ListItemWithSubtitle
+        title={long} badge={<StatusBoxWidget text="Finished" />} subtitle="12 contacts" actions={[{ label: 'Delete', run: nothing }]} onTap={nothing}
+      />
+      <DividerWidget />
+      <ListItemWithSubtitle title="A row that is being deleted" subtitle="Text" actions={[{ label: 'Delete', run: nothing }]} loading />
       <DividerWidget />
       <ContactItem contact={{ name: 'Anna Example', email: 'anna@example.com', dayOfCycle: '14' }} onTap={nothing} />
       <ContactItem contact={{ name: long, email: `${long}@example.com` }} selected={selected} onSelect={() => select(!selected)} onTap={nothing} />
