@@ -1,6 +1,7 @@
 // What the browser's twins of the phone's services tell a test, and take from it. A test sets it before the app starts:
 //   page.addInitScript(() => { window.quillmereTest = { calls: [] }; });
 import type { DevicePermission, PermissionAnswer } from './permissions';
+import type { PhoneBookEntry } from './phoneBook';
 
 export interface Probe {
   /** Every call of a service that only the phone has: its name, then its arguments. */
@@ -10,6 +11,8 @@ export interface Probe {
   /** Answers to permission requests that aren't granted. */
   permissions?: { [P in DevicePermission | 'notifications']?: Exclude<PermissionAnswer, 'granted'> };
   pushToken?: string;
+  /** In place of the browser's own phone book: another one, or one that is slow or fails. */
+  readPhoneBook?: () => Promise<PhoneBookEntry[]>;
 
   // The app sets these once it listens; a test calls them.
   openLink?: (link: string) => void;

@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { Text } from 'react-native';
 import { allowed, type Right } from '../../global/account/ACLController';
 import { strings } from '../../l10n';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { QmAssets } from '../../styles/QmAssets';
-import { makeStyles } from '../../styles/theme';
-import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
 import { MainBottomBar } from '../../widgets/page/bottomBars';
+import { SelectionTitle } from '../../widgets/page/SelectionTitle';
 import { TabBarPage } from '../../widgets/page/TabBarPage';
 import type { TextKey } from '../../widgets/texts/labels';
 import { addContact } from './addContact';
@@ -22,19 +20,6 @@ const tabs: { title: TextKey; page: PageName; right?: Right }[] = [
   { title: 'imports', page: 'importsTab', right: 'addContactListAndContact' },
   { title: 'tags', page: 'tagsTab', right: 'manageTagAndManageCustomFields' },
 ];
-
-/** How many contacts are selected. A tap gives the selection up. */
-const Selection = observer(() => {
-  const s = useStyles();
-  const c = useContacts();
-  const text = strings.selectedContactsAppBarTitle(c.selected.length);
-  return (
-    <OnTapWidget aria-label={`${text}, ${strings.clear}`} onTap={c.clearSelection} hitPadding={8} style={s.selection}>
-      <QmAssets.xIcon />
-      <Text style={s.count}>{text}</Text>
-    </OnTapWidget>
-  );
-});
 
 const BottomBar = observer(({ tab }: { tab: PageName }) => {
   const c = useContacts();
@@ -53,14 +38,9 @@ export const ListsPage = observer(() => {
   const c = useContacts();
   return (
     <TabBarPage
-      title={c.selected.length > 0 ? <Selection /> : strings.contacts}
+      title={c.selected.length > 0 ? <SelectionTitle count={c.selected.length} onClear={c.clearSelection} /> : strings.contacts}
       tabs={tabs.filter(({ right }) => !right || allowed(right)).map(({ title, page }) => ({ title: strings[title], page }))}
       bottomBar={(tab) => <BottomBar tab={tab} />}
     />
   );
 });
-
-const useStyles = makeStyles((t) => ({
-  selection: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 12 },
-  count: t.text.header1,
-}));

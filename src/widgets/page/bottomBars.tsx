@@ -73,7 +73,15 @@ export function DetailsBottomBar({ children, fab }: { children?: ReactNode; fab?
   );
 }
 
+/** The bar of a page that ends with one button. */
+export function ButtonBar({ children }: { children: ReactNode }) {
+  const s = useStyles();
+  const { bottom } = useSafeAreaInsets();
+  return <View style={[s.buttonBar, { paddingBottom: bottom }]}>{children}</View>;
+}
+
 const useStyles = makeStyles((t) => ({
+  buttonBar: { minHeight: 100, alignItems: 'center', justifyContent: 'center', borderTopWidth: 1, borderColor: t.colors.silver_slathe },
   bar: { ...t.widget.bottomBarDecoration, zIndex: 1 },
   row: { height: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
   space: { flex: 1 },
