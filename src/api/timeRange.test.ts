@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { countGrouping, dateBounds, previousTimeRange, timeBounds, timeRange, type TimeRangeDef, todayForCampaigns, yesterdayForCampaigns } from './timeRange';
+import { countGrouping, dateBounds, previousTimeRange, timeBounds, timeRange, type TimeRangeDef } from './timeRange';
 
 const local = (text: string) => new Date(text.replace(' ', 'T'));
 const shown = (range?: Parameters<typeof timeBounds>[0]) => Object.values(timeBounds(range)).map((x) => x?.replace('T', ' ')).join(' - ');
@@ -29,11 +29,6 @@ test.each(cases)('%s: %s', (now, def, range, previous) => {
 test('dates are those of the bounds themselves, whatever the zone', () => {
   expect(dateBounds(timeRange('today', local('2024-03-05 00:30')))).toEqual({ from: '2024-03-05', to: '2024-03-05' });
   expect(dateBounds(timeRange('lastYear', local('2024-01-01 00:30')))).toEqual({ from: '2023-01-01', to: '2023-12-31' });
-});
-
-test('list sizes are counted by whole hours', () => {
-  expect(shown(todayForCampaigns(local('2024-03-05 09:30')))).toBe('2024-03-05 00:00:00+0100 - 2024-03-05 09:00:00+0100');
-  expect(shown(yesterdayForCampaigns(local('2024-03-05 09:30')))).toBe('2024-03-04 00:00:00+0100 - 2024-03-05 00:00:00+0100');
 });
 
 describe('the grouping of a span', () => {

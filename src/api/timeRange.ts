@@ -1,6 +1,6 @@
 // The reporting periods that the user picks from. Their bounds are taken from the clock whenever they are asked for.
 import { UTCDate } from '@date-fns/utc';
-import { addDays, addMonths, differenceInCalendarDays, differenceInHours, startOfDay, startOfHour, startOfISOWeek, startOfMonth, subSeconds } from 'date-fns';
+import { addDays, addMonths, differenceInCalendarDays, differenceInHours, startOfDay, startOfISOWeek, startOfMonth, subSeconds } from 'date-fns';
 import { apiDateFormat, apiFormat } from './apiDates';
 
 export const timeRangeDefs = [
@@ -74,8 +74,7 @@ export const timeRangeAlwaysDefined = (def: TimeRangeDef): TimeRange => timeRang
 
 export const previousTimeRange = (def: TimeRangeDef, now = new Date()) => (def === 'allTime' ? undefined : previousRanges[def](now));
 
-/** Today and yesterday for the list sizes, which are counted by whole hours. */
-export const todayForCampaigns = (now = new Date()): TimeRange => ({ from: day(now), to: startOfHour(now) });
+/** Yesterday for the list sizes, which are counted by whole hours. */
 export const yesterdayForCampaigns = (now = new Date()): TimeRange => ({ from: day(now, -1), to: day(now) });
 
 /** The grouping that gives a chart of this span a fitting number of points. */

@@ -1,5 +1,7 @@
 import { display } from './display';
 
+export const capitalized = (text: string) => text.replace(/^./u, (first) => first.toUpperCase());
+
 export const orNotAvailable = (text: string | undefined) => text || display.texts.notAvailableAbbr;
 
 /** A country's name by its two-letter code, or the code itself when it has none. */

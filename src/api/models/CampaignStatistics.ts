@@ -35,7 +35,7 @@ export const SubscriptionStatistics = v.object({
 export type SubscriptionStatistics = v.InferOutput<typeof SubscriptionStatistics>;
 
 export const noRemovals: RemovalStatistics = {
-  api: 0, automation: 0, blacklisted: 0, bounce: 0, cleaner: 0, support: 0, unsubscribe: 0, user: 0, complaint: 0,
+  api: 0, automation: 0, blacklisted: 0, bounce: 0, cleaner: 0, complaint: 0, support: 0, unsubscribe: 0, user: 0,
 };
 export const noSubscriptions: SubscriptionStatistics = {
   import: 0, email: 0, www: 0, panel: 0, leads: 0, sale: 0, api: 0, forward: 0, survey: 0, mobile: 0, copy: 0, landing_page: 0, webinar: 0,

@@ -10,7 +10,7 @@ import {
   countGrouping, type MessageStatisticsGrouping, previousTimeRange, timeRange, type TimeRange, type TimeRangeDef, type TimeSeries,
 } from '../../api/timeRange';
 import type { Controller } from '../../navigation/scope';
-import { load } from './load';
+import { type Load, load } from './load';
 
 export interface PeriodStatistics<T> {
   current: T;
@@ -34,9 +34,19 @@ export abstract class StatisticsController<T> implements Controller {
     return [reaction(() => this.timeRangeDef, () => void this.downloadAll())];
   }
 
-  /** Runs for each period that is chosen, and as the refresh of the page. */
+  /** All that belongs to the chosen period. A page that shows more of it adds that. */
+  protected loads(): Load<unknown>[] {
+    return [this.statistics, this.chartStatistics];
+  }
+
+  /** Runs for each period that is chosen. */
   async downloadAll() {
-    await Promise.all([this.statistics.run(), this.chartStatistics.run()]);
+    await Promise.all(this.loads().map((one) => one.run()));
+  }
+
+  /** The same as the page's refresh: what shows stays until the new figures come. */
+  async refresh() {
+    await Promise.all(this.loads().map((one) => one.refresh()));
   }
 
   protected async downloadStatistics(): Promise<PeriodStatistics<T>> {

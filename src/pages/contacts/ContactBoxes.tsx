@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Text, View } from 'react-native';
 import { type ContactDetails, importantField, lessImportantCustomFields, placeName } from '../../api/models/Contact';
 import { toLongDateTimeFormat } from '../../format/dates';
-import { orNotAvailable } from '../../format/texts';
+import { capitalized, orNotAvailable } from '../../format/texts';
 import { allowed } from '../../global/account/ACLController';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
@@ -69,7 +69,7 @@ export function CustomFieldsBox({ details }: Props) {
       {fields.length === 0 ? <Text style={s.nothing}>{strings.noCustomFieldsToDisplay}</Text> : (
         <ExpandableColumn
           rows={fields.map((field) => {
-            const title = field.name.replace(/^./u, (first) => first.toUpperCase());
+            const title = capitalized(field.name);
             return <ItemValueWithTitleOnTop key={field.customFieldId} title={title} value={customFieldText(field)} />;
           })}
         />

@@ -7,6 +7,7 @@ import type { QmAssets } from '../../styles/QmAssets';
 import type { TextKey } from '../../widgets/texts/labels';
 import type { CardProps } from './cards/CardProps';
 import { chooseCampaigns } from './cards/chooseCampaigns';
+import { ListTrendsCard, NewContactsCard } from './cards/ContactsChartCard';
 import { LatestSubscribersCard } from './cards/LatestSubscribersCard';
 import { RateAppCard } from './cards/RateAppCard';
 import { RecentActivityCard } from './cards/RecentActivityCard';
@@ -31,6 +32,11 @@ async function campaignsSettings() {
   return campaigns && { campaigns };
 }
 
+async function contactsChartSettings() {
+  const settings = await campaignsSettings();
+  return settings && { ...settings, timeRange: 'last30Days' };
+}
+
 /** The kinds of card, in the order in which they are offered. */
 export const cardTypes: readonly CardType[] = [
   {
@@ -53,11 +59,11 @@ export const cardTypes: readonly CardType[] = [
   },
   {
     type: 'listTrends', title: 'listTrends', description: 'findOutHowYourListsAreDoing', picture: 'listTrendsThumb',
-    rights: ['emailMarketingStatistics'],
+    rights: ['emailMarketingStatistics'], view: () => ListTrendsCard, settings: contactsChartSettings,
   },
   {
     type: 'newContacts', title: 'newContacts', description: 'checkGrowthRateOfYourList', picture: 'newContactThumb',
-    rights: ['emailMarketingStatistics'],
+    rights: ['emailMarketingStatistics'], view: () => NewContactsCard, settings: contactsChartSettings,
   },
   {
     type: 'latestSubscribers', title: 'latestSubscribers', description: 'addLatestSubscribersDashboardItem', picture: 'latestSubscribersThumb',

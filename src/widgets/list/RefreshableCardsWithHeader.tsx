@@ -9,7 +9,8 @@ import { ScrollFrame } from './ScrollFrame';
 interface Props extends Pick<FilterBarProps, 'element' | 'filters'> {
   /** None shows that there is nothing. */
   cards: readonly ReactNode[];
-  loading: boolean;
+  /** Shows the wait in their place; boxes that load by themselves do without. */
+  loading?: boolean;
   onRefresh: () => Promise<unknown>;
 }
 

@@ -1,0 +1,43 @@
+import type { CampaignWithSummary } from '../../api/models/Campaign';
+import { QmApi } from '../../api/QmApi';
+import { CampaignsController } from '../../global/account/CampaignsController';
+import { CampaignsBaseStatisticsController } from '../../global/data/CampaignsBaseStatisticsController';
+import { load } from '../../global/data/load';
+import { RecentActivityController } from '../../global/home/RecentActivityController';
+import { find } from '../../navigation/scope';
+
+export class CampaignStatisticsController extends CampaignsBaseStatisticsController {
+  private readonly opened: CampaignWithSummary;
+  private readonly summary = load(() => find(QmApi).campaigns.summary(this.opened.campaignId));
+
+  constructor(opened: CampaignWithSummary) {
+    super();
+    this.opened = opened;
+  }
+
+  override onInit() {
+    void this.refresh();
+    return super.onInit();
+  }
+
+  onReady() {
+    find(RecentActivityController).addNewActivity(this.opened.campaignId, 'listStatistics');
+  }
+
+  /** Its name can change while the page is open. */
+  get campaign(): CampaignWithSummary {
+    return find(CampaignsController).campaigns.find(({ campaignId }) => campaignId === this.opened.campaignId) ?? this.opened;
+  }
+
+  get totalSubscribers(): number {
+    return (this.summary.value ?? this.campaign.campaignSummary).totalSubscribers;
+  }
+
+  override async refresh() {
+    await Promise.all([this.summary.refresh(), super.refresh()]);
+  }
+
+  protected get campaignIds() {
+    return [this.opened.campaignId];
+  }
+}

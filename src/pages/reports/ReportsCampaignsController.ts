@@ -1,0 +1,29 @@
+import { compareStructural, reaction } from 'mobx';
+import { CampaignsController, preparedCampaigns } from '../../global/account/CampaignsController';
+import { CampaignsBaseStatisticsController } from '../../global/data/CampaignsBaseStatisticsController';
+import type { ReportsPageArguments } from '../../navigation/arguments';
+import { find } from '../../navigation/scope';
+
+/** The contacts of the chosen lists. */
+export class ReportsCampaignsController extends CampaignsBaseStatisticsController {
+  campaigns: string[];
+
+  constructor(opened: ReportsPageArguments | void) {
+    super();
+    this.campaigns = opened?.listItems ?? [];
+    this.timeRangeDef = opened?.timeRangeDef ?? this.timeRangeDef;
+  }
+
+  override onInit() {
+    void this.refresh();
+    return [...super.onInit(), reaction(() => this.campaignIds, () => void this.downloadAll(), { equals: compareStructural })];
+  }
+
+  override async refresh() {
+    await Promise.all([find(CampaignsController).refresh(), super.refresh()]);
+  }
+
+  protected get campaignIds() {
+    return preparedCampaigns(this.campaigns);
+  }
+}
