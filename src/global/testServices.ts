@@ -8,6 +8,7 @@ import { SettingsService } from './settings/SettingsService';
 export interface Sent {
   /** Method and path, such as "GET /v3/accounts/extended". */
   call: string;
+  query: Record<string, string>;
   origin: string;
   headers: Record<string, string>;
   body?: Record<string, string>;
@@ -35,8 +36,8 @@ export function startServices() {
   vi.stubGlobal('location', { search: '' });
   const service: TestService = { sent, phone, answer: accept, routes: [] };
   vi.stubGlobal('fetch', async (url: string, { method, headers, body }: { method: string; headers: Record<string, string>; body?: string }) => {
-    const { origin, pathname } = new URL(url);
-    const request = { call: `${method} ${pathname}`, origin, headers, body: body && JSON.parse(body) };
+    const { origin, pathname, searchParams } = new URL(url);
+    const request = { call: `${method} ${pathname}`, query: Object.fromEntries(searchParams), origin, headers, body: body && JSON.parse(body) };
     sent.push(request);
     const { status = 200, body: content = {}, headers: extra } = await service.answer(request);
     return new Response(JSON.stringify(content), { status, headers: extra });

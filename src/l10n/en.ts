@@ -524,6 +524,7 @@ export const en = {
   placeContactCard: 'Place contact card on a flat, clean surface',
   recipientsActivity: 'Recipient activity',
   recipientsClicked: 'Clicked',
+  recipientsDownloadError: "We couldn't download the recipients. Please try again.",
   recipientsNotClicked: "Didn't click",
   recipientsNotOpened: "Didn't open",
   recipientsOpened: 'Opened',
@@ -557,6 +558,7 @@ export const en = {
   tagsUpdateStatusError: "We couldn't update the tags. Please try again.",
   to: 'to',
   tooltipDeleteContact: 'Delete contact',
+  tooManyRecipients: 'This group is too large. You can send a new message to up to 1,000 recipients.',
   weAreAddingYourContacts: 'Please give us a few moments to import your contacts.',
 
   // Newsletters, autoresponders, workflows and funnels

@@ -14,7 +14,7 @@ import type { Order, Product, Shop } from '../api/models/Shop';
 import type { TagRef } from '../api/models/Tag';
 import type { WebForm } from '../api/models/WebForm';
 import type { Website } from '../api/models/Website';
-import type { DateRule, MessageOperator, MessageTypeOperator, Operator, SubscriptionMethod } from '../api/search/conditions';
+import type { DateRule, MessageOperator, MessageTypeOperator, Operator, SubscribedResourceType, SubscriptionMethod } from '../api/search/conditions';
 import type { Sort } from '../api/Sort';
 import type { TimeRangeDef } from '../api/timeRange';
 
@@ -87,7 +87,7 @@ export interface RecipientsArguments {
 
 export interface SubscribersArguments {
   resourceId: string;
-  resourceType: 'landingPage' | 'webForm' | 'lps' | 'popup';
+  resourceType: SubscribedResourceType;
 }
 
 // Details pages: the preview tag joins the thumbnail of the page before with the one that opens.

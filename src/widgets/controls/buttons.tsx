@@ -14,7 +14,8 @@ interface ButtonProps {
   testID?: string;
 }
 
-function useTap({ onTap, loading = false }: Pick<ButtonProps, 'onTap' | 'loading'>) {
+/** While the promise of an action runs, `waiting` is true and taps do nothing. */
+export function useTap({ onTap, loading = false }: Pick<ButtonProps, 'onTap' | 'loading'>) {
   const [running, setRunning] = useState(false);
   const waiting = loading || running;
   const tap = () => {

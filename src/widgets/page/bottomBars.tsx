@@ -9,6 +9,7 @@ import { Navigation } from '../../navigation/Navigation';
 import { findOrNull } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
+import { useTap } from '../controls/buttons';
 import { OnTapWidget } from '../controls/OnTapWidget';
 import { GravatarWidget } from '../pictures/GravatarWidget';
 import { showMenu } from './MainMenu';
@@ -33,10 +34,16 @@ export function MenuButton({ icon, label, loading, onTap, testID }: ButtonProps 
   );
 }
 
-/** The round button that sticks out of a bottom bar. */
+/** The round button that sticks out of a bottom bar. It turns while the promise of its action runs. */
 function BottomBarFab({ icon, label, onTap, testID }: ButtonProps) {
   const s = useStyles();
-  return <OnTapWidget testID={testID} aria-label={label} onTap={onTap} hitPadding={4} style={s.fab}>{icon}</OnTapWidget>;
+  const { colors } = useTheme();
+  const { waiting, tap } = useTap({ onTap });
+  return (
+    <OnTapWidget testID={testID} aria-label={label} aria-busy={waiting} onTap={tap} hitPadding={4} style={s.fab}>
+      {waiting ? <ActivityIndicator size={24} color={colors.white} /> : icon}
+    </OnTapWidget>
+  );
 }
 
 function Bar({ children }: { children: ReactNode }) {

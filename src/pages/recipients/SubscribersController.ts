@@ -1,0 +1,25 @@
+import { observable } from 'mobx';
+import { resourceCondition, subscriptionPeriodCondition } from '../../api/search/conditions';
+import type { Sort } from '../../api/Sort';
+import type { TimeRangeDef } from '../../api/timeRange';
+import type { SubscribersArguments } from '../../navigation/arguments';
+import { ContactGroupController } from './ContactGroupController';
+
+const order = observable<{ sort: Sort }>({ sort: 'nameAsc' });
+
+/** Who joined through one form, popup or landing page. */
+export class SubscribersController extends ContactGroupController {
+  timeRangeDef: TimeRangeDef = 'allTime';
+  private readonly source: SubscribersArguments;
+
+  constructor(source: SubscribersArguments) {
+    super(order);
+    this.source = source;
+  }
+
+  protected get conditions() {
+    const { timeRangeDef, source: { resourceType, resourceId } } = this;
+    const source = resourceCondition(resourceType, resourceId);
+    return timeRangeDef === 'allTime' ? [source] : [source, subscriptionPeriodCondition(timeRangeDef)];
+  }
+}
