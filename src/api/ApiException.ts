@@ -36,6 +36,8 @@ export class ApiException extends Error {
   }
 }
 
+export const hasStatus = (error: unknown, status: number): error is ApiException => error instanceof ApiException && error.statusCode === status;
+
 /** The service has decided, and would decide the same again; not so when it is out of order, busy or out of reach. */
 export const isRefusal = (error: unknown): boolean => {
   const status = error instanceof ApiException ? (error.statusCode ?? 0) : 0;

@@ -21,8 +21,8 @@ import type { Workflow } from '../api/models/Workflow';
 import type { Zorvane } from '../api/models/Zorvane';
 import type {
   AddRecipientsArguments, AddRecipientsResult, AttributionLicensePageArgs, AutoresponderDetailsPageArgs, BusinessPickerArgs,
-  BusinessPickerArgsResponse, ContactAddPageArgs, ContactCustomFilter, ContentPreviewArguments, CreateAutoresponderArgs,
-  CreateAutoresponderSendSettingsEditPageControllerArgs, CreateHtmlEditorWebViewPageArgs, CreateNewsletterArgs,
+  BusinessPickerArgsResponse, ContactAddPageArgs, ContactCustomFilter, ContactsImport, ContactsImportSummary, ContentPreviewArguments,
+  CreateAutoresponderArgs, CreateAutoresponderSendSettingsEditPageControllerArgs, CreateHtmlEditorWebViewPageArgs, CreateNewsletterArgs,
   CreateNewsletterTimerPageArg, EmailMarketingPageArgs, EcommerceOrderDetailsPageArgs, EcommerceProductDetailsPageArgs, FilesAndFoldersPageArguments,
   FormDetailsPageArgs, LandingPageDetailsPageArgs, LpsDetailsPageArgs, MultipleContactsAddArgs,
   MultipleContactsImportSummaryDetailsPageArgs, NewsletterDetailsPageArgs, NewsletterSentToArgs, PopupDetailsPageArgs,
@@ -64,8 +64,8 @@ const table = {
   deviceContacts: new Route<void, SimpleContact>('Device Contacts'),
   deviceMultipleContacts: new Route<void, SimpleContact[]>('Device Multiple Contacts'),
   deviceMultipleContactsAdd: new Route<MultipleContactsAddArgs>('New Multiple Contacts'),
-  multipleContactsImportProgress: new Route('Multiple Contacts Import Progress'),
-  multipleContactsImportSummary: new Route('Multiple Contacts Import Summary'),
+  multipleContactsImportProgress: new Route<ContactsImport>('Multiple Contacts Import Progress'),
+  multipleContactsImportSummary: new Route<ContactsImportSummary>('Multiple Contacts Import Summary'),
   multipleContactsImportSummaryDetails: new Route<MultipleContactsImportSummaryDetailsPageArgs>('Multiple Contacts Import Summary Details'),
   scanCard: new Route<void, SimpleContact>('Scan Card'),
   campaignAdd: new Route('Create list'),

@@ -2,6 +2,7 @@
 import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../api/models/Autoresponder';
 import type { CampaignWithSummary } from '../api/models/Campaign';
 import type { Contact } from '../api/models/Contact';
+import type { ContactEdit } from '../api/models/ContactEdit';
 import type { CustomFieldValue } from '../api/models/CustomField';
 import type { LandingPage } from '../api/models/LandingPage';
 import type { Lps } from '../api/models/Lps';
@@ -74,8 +75,22 @@ export interface MultipleContactsAddArgs {
   contacts: SimpleContact[];
 }
 
+/** People on their way to a list, with what all of them get there. */
+export interface ContactsImport extends MultipleContactsAddArgs {
+  subscription: Omit<ContactEdit, 'name' | 'email'>;
+}
+
+/** What has become of somebody in an import. */
+export type ImportContactStatus = 'success' | 'invalidName' | 'invalidEmail' | 'emailAlreadyExists' | 'cancelled';
+
 export interface MultipleContactsImportSummaryDetailsPageArgs extends MultipleContactsAddArgs {
-  status: string;
+  status: ImportContactStatus;
+}
+
+export interface ContactsImportSummary {
+  results: MultipleContactsImportSummaryDetailsPageArgs[];
+  /** How many people there were. Somebody can be in two of the results. */
+  total: number;
 }
 
 export interface RecipientsArguments {

@@ -80,7 +80,7 @@ export function QmTextButton({ text, testID, ...action }: ButtonProps) {
   const { colors } = useTheme();
   const { waiting, tap } = useTap(action);
   return (
-    <OnTapWidget testID={testID} aria-busy={waiting} onTap={tap} hitPadding={10} style={s.textButton}>
+    <OnTapWidget testID={testID} aria-busy={waiting} onTap={tap} hitPadding={10} style={[s.textButton, !tap && s.disabled]}>
       <Text style={[s.link, waiting && s.hidden]}>{text}</Text>
       {waiting && <View style={s.loader}><ActivityIndicator size={16} color={colors.see_dodgerBlue} /></View>}
     </OnTapWidget>

@@ -17,9 +17,8 @@ interface BackProps {
   icon?: ReactNode;
 }
 
-/** Shows where there is a page to go back to. */
-export function AppBarBackButton({ onBack, icon = <QmAssets.backArrow /> }: BackProps) {
-  const s = useStyles();
+/** Takes the place of going back by the system's own means while this page is on top. */
+export function useOwnBack(onBack: (() => void) | undefined) {
   const { key } = useRoute();
   const answersBack = onBack !== undefined;
   const goBackOwnWay = useEffectEvent(() => onBack?.());
@@ -32,6 +31,13 @@ export function AppBarBackButton({ onBack, icon = <QmAssets.backArrow /> }: Back
       return mine;
     });
   }, [answersBack, key]);
+}
+
+/** Shows where there is a page to go back to. */
+export function AppBarBackButton({ onBack, icon = <QmAssets.backArrow /> }: BackProps) {
+  const s = useStyles();
+  const { key } = useRoute();
+  useOwnBack(onBack);
   // The title then stands in line with the page's boxes.
   if (routes().findIndex((r) => r.key === key) < 1) return <View style={s.noBack} />;
   return <OnTapWidget testID="backButton" aria-label={strings.back} style={s.back} onTap={onBack ?? (() => goBack(key))}>{icon}</OnTapWidget>;

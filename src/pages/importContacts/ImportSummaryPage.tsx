@@ -1,0 +1,76 @@
+import { ScrollView, Text, View } from 'react-native';
+import { MainMenuController } from '../../global/home/MainMenuController';
+import { strings } from '../../l10n';
+import type { MultipleContactsImportSummaryDetailsPageArgs } from '../../navigation/arguments';
+import { Navigation } from '../../navigation/Navigation';
+import { useArgs } from '../../navigation/page';
+import { find } from '../../navigation/scope';
+import { QmAssets } from '../../styles/QmAssets';
+import { makeStyles, useTheme } from '../../styles/theme';
+import { ExpandableColumn } from '../../widgets/boxes/detailBoxes';
+import { QmSecondButton } from '../../widgets/controls/buttons';
+import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
+import { AppBarPage, useOwnBack } from '../../widgets/page/appBars';
+import { ButtonBar } from '../../widgets/page/bottomBars';
+import { DetailsBox } from '../../widgets/page/DetailsPage';
+import { QmLinearProgress } from '../../widgets/states/QmLinearProgress';
+import { importContactStatusText } from './importContactStatus';
+
+function openContactsList() {
+  Navigation.main.backUntilMe();
+  find(MainMenuController).openPage(Navigation.contacts);
+}
+
+/** What has become of the people of an import. */
+export function ImportSummaryPage() {
+  const s = useStyles();
+  const { results, total } = useArgs(Navigation.multipleContactsImportSummary);
+  useOwnBack(openContactsList);
+  return (
+    <AppBarPage
+      leading={null} bottomBar={<ButtonBar><QmSecondButton testID="goToContactsListButton" text={strings.goToContactList} onTap={openContactsList} /></ButtonBar>}
+    >
+      <ScrollView contentContainerStyle={s.page}>
+        <Text role="heading" aria-level={1} testID="greatJobText" style={s.title}>{strings.greatJob}</Text>
+        <Text style={s.text}>{strings.importIsFinished}</Text>
+        <QmAssets.contactsImport width={260} />
+        <View style={s.box}>
+          <DetailsBox title={strings.importSummary}>
+            <ExpandableColumn rows={results.map((result) => <ResultRow key={result.status} result={result} total={total} />)} />
+          </DetailsBox>
+        </View>
+      </ScrollView>
+    </AppBarPage>
+  );
+}
+
+function ResultRow({ result, total }: { result: MultipleContactsImportSummaryDetailsPageArgs; total: number }) {
+  const s = useStyles();
+  const { colors } = useTheme();
+  const { status, contacts: { length: count } } = result;
+  const label = importContactStatusText(status);
+  return (
+    <OnTapWidget aria-label={`${label}: ${count}`} style={s.row} onTap={() => void Navigation.multipleContactsImportSummaryDetails.push(result)}>
+      <View style={s.column}>
+        <View style={s.line}>
+          <Text style={s.label}>{label}</Text>
+          <Text style={s.count}>{count}</Text>
+        </View>
+        <QmLinearProgress value={count / total} height={4} color={status === 'success' ? colors.greenColor : colors.redColor} />
+      </View>
+      <QmAssets.arrowRightIcon />
+    </OnTapWidget>
+  );
+}
+
+const useStyles = makeStyles((t) => ({
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 20, gap: 10 },
+  title: { ...t.text.header1, textAlign: 'center' },
+  text: { ...t.text.bodyText2, textAlign: 'center' },
+  box: { alignSelf: 'stretch' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  column: { flex: 1, gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  label: { ...t.text.bodyText4, color: t.colors.graphite_white, flex: 1, minWidth: 0 },
+  count: t.text.number4,
+}));

@@ -1,0 +1,47 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey, openPage, phoneCalls } from './harness.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const rows = (page: Page) => page.getByTestId('contactsListItem');
+const screens = async (page: Page) => (await phoneCalls(page, 'showScreen')).map(([name]) => name);
+
+journey('starts a message to all who opened another one, also while some of them are searched for', async ({ page, control }) => {
+  const messageStatistics = { sent: 507, uniqueOpened: 183, uniqueClicked: 27 };
+  await button(page, 'Open main menu').waitFor();
+  await openPage(page, 'recipientsList', { messageStatistics, messageTypeOperator: 'newsletter', messageId: 'M60', messageName: 'Workshop invitation' });
+  await button(page, 'Show recipients who: All recipients (507)').click();
+  await page.getByRole('radio', { name: 'Opened (183)' }).click();
+  await button(page, 'Search').click();
+  await page.getByRole('searchbox').fill('ame');
+  const others = rows(page).filter({ hasNotText: /ame/i });
+  await expect.poll(async () => [await rows(page).count() > 0, await others.count()]).toEqual([true, 0]);
+
+  await control.forget();
+  await control.fail('POST', 'search-contacts/contacts', 500, { times: 1 });
+  await button(page, 'Send message').click();
+  await page.getByText("We couldn't download the recipients. Please try again.").waitFor();
+  expect(await screens(page)).not.toContain('Create Message');
+  await button(page, 'Send message').click();
+  await expect.poll(() => screens(page)).toContain('Create Message');
+  const opened = { conditionType: 'opened', operatorType: 'message_operator', operator: 'newsletter', value: 'M60' };
+  expect((await control.seen('POST', 'search-contacts/contacts')).at(-1)).toMatchObject({
+    query: { perPage: '1000' }, body: { section: [{ conditions: [opened] }, { conditions: [] }] },
+  });
+});
+
+journey('shows who joined by a form, in a period too', async ({ page, control }) => {
+  await button(page, 'Open main menu').waitFor();
+  await openPage(page, 'subscribedList', { resourceId: 'W1', resourceType: 'webForm' });
+  await rows(page).first().waitFor();
+  await control.forget();
+  await button(page, 'Date range: All time').click();
+  await page.getByRole('radio', { name: 'Last 30 days' }).click();
+  const conditions = [
+    { conditionType: 'subscription_method', method: 'webform', webformType: 'webformsv2', value: 'W1' },
+    { conditionType: 'subscription_date', operatorType: 'date_operator', operator: 'specific_date', value: 'last_30_days' },
+  ];
+  await expect.poll(async () => (await control.seen('POST', 'search-contacts/contacts')).at(-1)?.body).toMatchObject({ section: [{ conditions }, {}] });
+  await rows(page).first().click();
+  await page.getByRole('region', { name: 'Contact information' }).waitFor();
+});
