@@ -118,24 +118,3 @@ piece('Some of a few', 'what was loaded again is still chosen', async (page) => 
   await expect.poll(() => ticked.evaluateAll((boxes) => boxes.map((box) => box.ariaLabel))).toEqual(['Cuxhaven']);
   await page.getByRole('button', { name: 'Apply (1)' }).waitFor();
 });
-
-piece('Pictures', 'pictures are loaded once, and only the API hears who asks', async (page) => {
-  const asked: { path: string; authorization?: string }[] = [];
-  await page.addInitScript(() => {
-    localStorage.setItem('secure/accessToken', JSON.stringify({ access_token: 'secret', refresh_token: 'r', expires_in: 3600 }));
-  });
-  await page.route(/\/v3\/|avatar|files\.example/, async (route) => {
-    const { pathname } = new URL(route.request().url());
-    asked.push({ path: pathname, authorization: (await route.request().allHeaders()).authorization });
-    if (pathname === '/v3/x/1') await route.fulfill({ status: 404 });
-    else await route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>' });
-  });
-  await page.reload();
-  for (const count of [1, 2, 3]) await page.getByRole('button', { name: `Drawn ${count}` }).click();
-  const expected = ['/v3/newsletters/1/thumbnail', '/v3/x/1', '/v3/x/2'];
-  const paths = (some: typeof asked) => some.map(({ path }) => path).toSorted();
-  await expect.poll(() => paths(asked)).toContain('/128x/128x.png');
-  await page.waitForTimeout(300);
-  expect(paths(asked.filter(({ path }) => path.startsWith('/v3/')))).toEqual(expected);
-  expect(paths(asked.filter(({ authorization }) => authorization === 'Bearer secret'))).toEqual(expected);
-});

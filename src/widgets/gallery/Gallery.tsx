@@ -8,6 +8,7 @@ import { OverlayHost } from '../overlay/OverlayHost';
 import { artwork } from './artwork';
 import { barPages } from './bars';
 import { basics } from './basics';
+import { boxes } from './boxes';
 import { charts } from './charts';
 import type { Family } from './gallery';
 import { listPages, lists } from './lists';
@@ -17,7 +18,7 @@ import { tabPages } from './tabs';
 
 /** Pieces that fill the screen themselves. */
 const pages: Family = { ...barPages, ...listPages, ...reportPages, ...tabPages };
-const families: Record<string, Family> = { basics, overlays, lists, charts, artwork, pages };
+const families: Record<string, Family> = { basics, overlays, boxes, lists, charts, artwork, pages };
 
 // The address chooses: #Buttons shows one piece, #Buttons/dark the same in the dark theme.
 const chosen = () => decodeURIComponent(location.hash.slice(1)).split('/');

@@ -34,7 +34,7 @@ export function OvalNetworkImageWidget({ name, secondary, address, size, selecte
   const fallback = placeholder ?? (
     <View style={[s.middle, circle]}><Text numberOfLines={1} allowFontScaling={false} style={s.initials}>{initials(name, secondary)}</Text></View>
   );
-  return <NetworkPicture address={address} fit="cover" fallback={fallback} style={[s.middle, !placeholder && s.frame, circle]} />;
+  return <NetworkPicture address={address} fallback={fallback} style={[s.middle, !placeholder && s.frame, circle]} />;
 }
 
 interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address'> {

@@ -1,6 +1,6 @@
 // The small pictures of list items and details pages. An address is either a full one or, with `relative`, a path of the
 // service's API, which wants to know who asks.
-import { Image, type ImageContentFit, type ImageSource } from 'expo-image';
+import { Image, type ImageContentPosition, type ImageSource } from 'expo-image';
 import { type ReactNode, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { apiAddress, authHeaderFor } from '../../global/session/session';
@@ -13,7 +13,10 @@ interface PictureProps {
   /** Undefined shows the fallback. */
   address?: string;
   signedIn?: boolean;
-  fit?: ImageContentFit;
+  /** The side of the box that the picture takes whole, whatever becomes of the other. Without it the picture fills the box. */
+  fit?: 'width' | 'height';
+  /** Which part shows of a picture that is larger than the box; the middle without it. */
+  position?: ImageContentPosition;
   /** Shows while the picture loads, and when it can't be loaded. */
   fallback: ReactNode;
   /** Lies behind the loaded picture. */
@@ -21,23 +24,25 @@ interface PictureProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const covering = { fit: 'cover', background: 'white' } as const;
-
 /** A picture of the network in a box. */
-export function NetworkPicture({ address, signedIn = false, fit, fallback, background, style }: PictureProps) {
+export function NetworkPicture({ address, signedIn = false, fit, position, fallback, background, style }: PictureProps) {
   const headers = signedIn && address !== undefined ? authHeaderFor(address) : undefined;
   // A new object would load the picture again.
   const source = useMemo(() => address === undefined ? undefined : { uri: address, headers }, [address, headers?.Authorization]);
-  const [result, setResult] = useState<{ source?: ImageSource; loaded: boolean }>({ loaded: false });
+  const [result, setResult] = useState<{ source?: ImageSource; loaded: boolean; shape?: number }>({ loaded: false });
   const done = result.source === source;
+  const [box, setBox] = useState(1);
+  const { shape = box } = result;
+  const isCut = fit === undefined || (fit === 'width' ? shape < box : shape > box);
   return (
-    <View style={style}>
+    <View style={style} onLayout={fit && (({ nativeEvent: { layout } }) => setBox(layout.width / layout.height))}>
       {!(done && result.loaded) && fallback}
       {source && (result.loaded || !done) && (
         <Image
-          key={address} source={source} contentFit={fit} contentPosition="top center" transition={300} alt=""
+          key={address} source={source} contentFit={isCut ? 'cover' : 'contain'} contentPosition={position} transition={300} alt=""
           style={[StyleSheet.absoluteFill, done && { backgroundColor: background }]}
-          onLoad={() => setResult({ source, loaded: true })} onError={() => setResult({ source, loaded: false })}
+          onLoad={({ source: { width, height } }) => setResult({ source, loaded: true, shape: width / height })}
+          onError={() => setResult({ source, loaded: false })}
         />
       )}
     </View>
@@ -51,11 +56,14 @@ interface ThumbnailProps {
 
 const full = (address: string, relative: boolean) => (relative ? apiAddress() + address : address);
 
+/** How the preview of a message or page shows: in its whole width, from its top. */
+const preview = { fit: 'width', position: 'top', background: 'white' } as const;
+
 /** The picture of a list item. */
 export function QmThumbnail({ address, relative = false }: ThumbnailProps) {
   const s = useStyles();
   const fallback = <View style={s.middle}><QmAssets.noImgIcon /></View>;
-  return <NetworkPicture {...covering} address={full(address, relative)} signedIn={relative} fallback={fallback} style={[s.box, s.small]} />;
+  return <NetworkPicture {...preview} address={full(address, relative)} signedIn={relative} fallback={fallback} style={[s.box, s.small]} />;
 }
 
 interface DetailsProps extends ThumbnailProps {
@@ -71,7 +79,7 @@ interface DetailsProps extends ThumbnailProps {
 export function QmDetailsThumbnail({ address, smallAddress, relative = false, height, onTap, label }: DetailsProps) {
   const s = useStyles();
   const icon = <View style={s.middle}><QmAssets.noImgIcon size={130} /></View>;
-  const look = { ...covering, signedIn: relative, style: StyleSheet.absoluteFill };
+  const look = { ...preview, signedIn: relative, style: StyleSheet.absoluteFill };
   const small = <NetworkPicture {...look} address={full(smallAddress, relative)} fallback={icon} />;
   return (
     <OnTapWidget aria-label={label} onTap={onTap} style={({ pressed }) => [s.plainBox, { height }, pressed && s.pressed]}>
@@ -89,7 +97,7 @@ export const HeroQmDetailsThumbnail = ({ heroTag, ...props }: DetailsProps & { h
 export function ExternalThumbnail({ address }: { address?: string }) {
   const s = useStyles();
   const fallback = <View style={s.middle}><QmAssets.noImg size={40} /></View>;
-  return <NetworkPicture address={address} fit="contain" background="white" fallback={fallback} style={[s.box, s.external]} />;
+  return <NetworkPicture address={address} fit="height" background="white" fallback={fallback} style={[s.box, s.external]} />;
 }
 
 /** The preview of a file in the library, or the icon of its type. */
@@ -97,7 +105,7 @@ export function QmFileThumbnail({ address, icon }: { address?: string; icon: Rea
   const s = useStyles();
   const fallback = <View style={s.middle}>{icon}</View>;
   const style = [s.file, address !== undefined && s.box];
-  return <NetworkPicture address={address?.replaceAll('512x', '128x')} signedIn fit="cover" fallback={fallback} style={style} />;
+  return <NetworkPicture address={address?.replaceAll('512x', '128x')} signedIn fit="width" fallback={fallback} style={style} />;
 }
 
 const useStyles = makeStyles((t) => ({
