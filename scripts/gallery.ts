@@ -13,7 +13,7 @@ const types: Record<string, string | undefined> = {
   '.html': 'text/html; charset=utf-8', '.js': 'text/javascript; charset=utf-8', '.ttf': 'font/ttf', '.png': 'image/png',
 };
 const html = `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Gallery</title><link rel="icon" href="data:,">
-<style>html, body, #root { height: 100%; margin: 0 } body { overflow: hidden } #root { display: flex }</style>
+${/<style>.*<\/style>/s.exec(readFileSync('public/index.html', 'utf8'))?.[0]}
 <div id="root"></div><script src="/app.js"></script>`;
 
 export function buildGallery(): string {
