@@ -102,13 +102,18 @@ journey('shows a failure on its own card, with a way to try again', {
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
 });
 
-journey('offers only cards that the user has a right to', {
+journey('offers only cards and actions that the user has a right to', {
   before: (control) => control.fail('GET', 'accounts/permissions', 200, { body: { campaignPermissions: [], newPermissions: ['newsletter_view'] } }),
 }, async ({ page }) => {
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
   await page.getByRole('button', { name: 'Add new widget' }).click();
   await page.getByRole('button', { name: 'Latest activity Keep' }).waitFor();
   expect(await page.getByText('Find out who joined your lists.').count()).toBe(0);
+  await page.getByRole('button', { name: 'Back' }).click();
+
+  await page.getByRole('button', { name: 'Select action: Latest subscribers' }).click();
+  await page.getByRole('button', { name: 'Select lists' }).waitFor();
+  expect(await page.getByRole('button', { name: 'Show more subscribers' }).count()).toBe(0);
 });
 
 journey('lists what the user opened last, until it is deleted', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { timeAgo } from '../../../format/dates';
+import { allowed } from '../../../global/account/ACLController';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
 import { useOwnController } from '../../../navigation/page';
@@ -13,7 +14,8 @@ import { LatestSubscribersController } from './LatestSubscribersController';
 
 export const LatestSubscribersCard = observer(({ card }: CardProps) => {
   const c = useOwnController(() => new LatestSubscribersController(card.id));
-  const actions = [{ label: strings.showMoreSubscribers, run: c.showMore }, selectLists(bound(c, 'campaigns'))];
+  const showMore = { label: strings.showMoreSubscribers, run: c.showMore };
+  const actions = [...(allowed('contactsViewLists') ? [showMore] : []), selectLists(bound(c, 'campaigns'))];
   return (
     <DashboardCard card={card} title={strings.latestSubscribers} load={c.contacts} height={286} actions={actions}>
       {(contacts) => (
