@@ -28,6 +28,16 @@ piece('Picture shapes', 'previews take the width, products the height, round pic
   });
 });
 
+piece('Related items', 'the whole card darkens while its item is pressed', async (page) => {
+  const color = () => page.getByRole('region', { name: 'Newsletters' }).evaluate((card) => getComputedStyle(card).backgroundColor);
+  const resting = await color();
+  await page.getByRole('button', { name: 'Frühjahrsempfehlungsschreiben' }).hover();
+  await page.mouse.down();
+  await expect.poll(color).not.toBe(resting);
+  await page.mouse.up();
+  await expect.poll(color).toBe(resting);
+});
+
 piece('Pictures', 'pictures are loaded once, and only the API hears who asks', async (page) => {
   const asked: { path: string; authorization?: string }[] = [];
   await page.addInitScript(() => {

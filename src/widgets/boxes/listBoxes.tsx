@@ -1,9 +1,10 @@
 // The cards of lists: <ListBoxDefault thumbnail={…} title={…} subtitle={…} bottom={<ListItemDateInfo … />} onTap={…}>…</ListBoxDefault>
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { Text, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
 import { type ActionItem, ButtonWithActions } from '../controls/ButtonWithActions';
 import { OnTapWidget } from '../controls/OnTapWidget';
+import { PressBox } from '../page/DetailsPage';
 import { Hero } from '../pictures/Hero';
 import { ExternalThumbnail, QmFileThumbnail, QmThumbnail } from '../pictures/Thumbnails';
 import { BoxWidget } from './listItems';
@@ -135,11 +136,12 @@ interface PagerItemProps extends ListBoxProps {
   heroTag: string;
 }
 
-/** A related item that fills a page of a pager; the card around the pager is drawn by its owner. */
+/** A related item that fills a page of a pager in a `wide` DetailsBox. */
 export function PagerItemPageBox({ thumbnail, heroTag, onTap, children, ...content }: PagerItemProps) {
   const s = useStyles();
+  const pressBox = useContext(PressBox);
   return (
-    <OnTapWidget aria-label={content.title} onTap={onTap} style={({ pressed }) => [s.page, pressed && s.pressed]}>
+    <OnTapWidget aria-label={content.title} onTap={onTap} onPressIn={() => pressBox(true)} onPressOut={() => pressBox(false)} style={s.page}>
       <PictureRow {...content} picture={<Hero tag={heroTag}><QmThumbnail address={thumbnail} relative /></Hero>} />
       {children}
     </OnTapWidget>

@@ -5,7 +5,6 @@ import { toHourFormat } from '../../format/dates';
 import { pickTime } from '../../platform/datePicker';
 import { QmAssets } from '../../styles/QmAssets';
 import { useTheme } from '../../styles/theme';
-import { PagerItemPageBox } from '../boxes/listBoxes';
 import { QmButton, QmSecondButton, QmTextButton, QmYellowButton, SignUpButton } from '../controls/buttons';
 import { QmDropDownWidget, QmTextField } from '../controls/fields';
 import { InfoIconWidget } from '../controls/InfoIconWidget';
@@ -127,22 +126,6 @@ function Pager() {
   );
 }
 
-function RelatedItems() {
-  const { widget } = useTheme();
-  return (
-    <View style={[widget.boxDecoration, { paddingBottom: 20 }]}>
-      <InfinityViewPager height={150}>
-        {['Frühjahrsempfehlungsschreiben', 'Summer sale'].map((title) => (
-          <PagerItemPageBox
-            key={title} heroTag={title} thumbnail="/none" title={title} subtitle="Sent to 1,204" third="Greenleaf"
-            bottom={<StatusBoxWidget text="Sent" />} onTap={() => {}}
-          />
-        ))}
-      </InfinityViewPager>
-    </View>
-  );
-}
-
 const later = () => new Promise((resolve) => setTimeout(resolve, 1500));
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 20 } as const;
 
@@ -152,7 +135,6 @@ export const basics: Family = {
   Saving,
   Fields,
   Pager,
-  'Related items': RelatedItems,
   Loading: LoadingState,
   Empty: () => <EmptyStateWidget title="Nothing found" message="There are no contacts for <b>a&lt;b</b>." />,
   'Empty card': () => <EmptyStateSmallWidget title="No activity" message="Nobody was <b>added</b> in this period." />,

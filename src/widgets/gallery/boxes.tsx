@@ -5,12 +5,14 @@ import { useTheme } from '../../styles/theme';
 import { ContactItem } from '../boxes/ContactItem';
 import { BoxWithTitleNoThumbnail, ExpandableColumn, ItemValueWithTitleOnTop, MessageDetailsTextRow } from '../boxes/detailBoxes';
 import { LevelsList } from '../boxes/LevelsList';
-import { ListBoxDefault, ListBoxEcommerce, ListBoxNoThumbnail, ListBoxWithActions } from '../boxes/listBoxes';
+import { ListBoxDefault, ListBoxEcommerce, ListBoxNoThumbnail, ListBoxWithActions, PagerItemPageBox } from '../boxes/listBoxes';
 import {
   DividerWidget, ListItemDateInfo, ListItemPriceInfo, ListItemStatsWidget, ListItemWithSubtitle, SelectableItemWidget,
 } from '../boxes/listItems';
 import { SingleChoiceItem } from '../choice/items';
 import { QmTextButton } from '../controls/buttons';
+import { InfinityViewPager } from '../motion/InfinityViewPager';
+import { DetailsBox } from '../page/DetailsPage';
 import { GravatarWidget, OvalNetworkImageWidget } from '../pictures/GravatarWidget';
 import { ExternalThumbnail, HeroQmDetailsThumbnail, QmFileThumbnail, QmThumbnail } from '../pictures/Thumbnails';
 import { StatusBoxWidget } from '../states/indicators';
@@ -142,11 +144,28 @@ function Details() {
       <BoxWithTitleNoThumbnail
         overline="Webinar" name="How to grow herbs" subtitle="Live" date={{ label: 'Starts on', date: day }} onTap={nothing}
       />
-      <ExpandableColumn rows={rows.map((row) => <MessageDetailsTextRow key={row} label={`${row}:`} value="1,204" />)} />
+      <ExpandableColumn of="Domains" rows={rows.map((row) => <MessageDetailsTextRow key={row} label={`${row}:`} value="1,204" />)} />
       <ItemValueWithTitleOnTop title="Confirmation" value="Double opt-in" information="New contacts confirm by e-mail." />
       <ItemValueWithTitleOnTop title={long} value={long} information="…" />
       <MessageDetailsTextRow label="Werte:" value={`${long}, ${long}`} />
+      <MessageDetailsTextRow label="Name:" value={`${long}, ${long}`} maxLines={3} />
+      <MessageDetailsTextRow label="Zuletzt bearbeitet am:" value="5. März 2024 um 17:08 Uhr" />
     </>
+  );
+}
+
+function RelatedItems() {
+  return (
+    <DetailsBox title="Newsletters" wide>
+      <InfinityViewPager height={150}>
+        {['Frühjahrsempfehlungsschreiben', 'Summer sale'].map((title) => (
+          <PagerItemPageBox
+            key={title} heroTag={title} thumbnail="/none" title={title} subtitle="Sent to 1,204" third="Greenleaf"
+            bottom={<StatusBoxWidget text="Sent" />} onTap={nothing}
+          />
+        ))}
+      </InfinityViewPager>
+    </DetailsBox>
   );
 }
 
@@ -173,4 +192,4 @@ function Levels() {
   );
 }
 
-export const boxes: Family = { Cards, Rows, Pictures, 'Picture shapes': PictureShapes, Details, Levels };
+export const boxes: Family = { Cards, Rows, Pictures, 'Picture shapes': PictureShapes, Details, 'Related items': RelatedItems, Levels };

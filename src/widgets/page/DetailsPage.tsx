@@ -2,7 +2,7 @@
 //   <DetailsPage title={tag.name} onRefresh={c.refresh} bottomBar={<DetailsBottomBar>…</DetailsBottomBar>}>
 //     <DetailsBox title={strings.statistics}>…</DetailsBox>
 //   </DetailsPage>
-import { type ReactNode, useRef, useState } from 'react';
+import { createContext, type ReactNode, useRef, useState } from 'react';
 import { type NativeScrollEvent, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -86,17 +86,21 @@ interface BoxProps {
   children: ReactNode;
 }
 
+/** Tells the box around a view that the view is pressed. The box then darkens whole. */
+export const PressBox = createContext((_pressed: boolean) => {});
+
 export function DetailsBox({ title, action, wide, testID, children }: BoxProps) {
   const s = useStyles();
+  const [pressed, press] = useState(false);
   return (
-    <View testID={testID} role="region" aria-label={title} style={[s.box, wide && s.wide]}>
+    <View testID={testID} role="region" aria-label={title} style={[s.box, wide && s.wide, pressed && s.pressed]}>
       {title !== undefined && (
         <View style={[s.header, wide && s.inset]}>
           <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
           {action}
         </View>
       )}
-      {children}
+      <PressBox value={press}>{children}</PressBox>
     </View>
   );
 }
@@ -108,6 +112,7 @@ const useStyles = makeStyles((t) => ({
   bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   box: { ...t.widget.boxDecoration, padding: 20 },
   wide: { paddingHorizontal: 0 },
+  pressed: { backgroundColor: t.colors.cloud_bunker },
   inset: { marginHorizontal: 20 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { ...t.text.header3, flex: 1, minWidth: 0 },
