@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, phoneCalls } from './harness.ts';
+import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('contactsListItem');
@@ -113,6 +113,27 @@ journey('shows a contact at once, and what has failed after another try', async 
   await activity.getByRole('button', { name: 'Refresh' }).click();
   await activity.getByText(/Message|There is no activity/).first().waitFor();
   expect(await button(page, 'Refresh').count()).toBe(0);
+});
+
+const long = 'Abcdefgh'.repeat(8);
+const nobody = { contactId: 'C1', name: '  ', email: 'nobody@example.com', campaign: { campaignId: 'L1', name: `List${long}` } };
+const fields = Object.entries({ a: [null], b: [long], c: ['x', null], d: ['y'] }).map(([name, values]) => (
+  { customFieldId: name, name, values, valueType: 'string', format: 'text', hidden: 'false' }
+));
+
+journey('keeps long names in their boxes, and shows nothing for what is empty', async ({ page, control }) => {
+  const details = { timeZone: '', ipAddress: '', origin: 'api', tags: [{ tagId: 'T1', name: `Tag${long}` }], customFieldValues: fields };
+  await control.fail('GET', 'contacts/C1', 200, { body: { ...nobody, ...details } });
+  await page.getByRole('region').first().waitFor();
+  await openPage(page, 'contactDetails', nobody);
+  await page.getByTestId('tagsBox').waitFor();
+  expect(await page.getByRole('heading', { level: 1 }).last().innerText()).toBe('nobody@example.com');
+  for (const name of [`List${long}`, `Tag${long}`]) {
+    const { x, width } = (await page.getByText(name).boundingBox())!;
+    expect([x, 390 - x - width].every((margin) => margin >= 40)).toBe(true);
+  }
+  await button(page, 'Show more: Custom fields').click();
+  expect((await page.getByTestId('customFieldsBox').innerText()).split(/\n+/)).toEqual(['Custom fields', 'A', 'B', long, 'C', 'x', 'D', 'y', 'Show less']);
 });
 
 const permissions = (...newPermissions: string[]) => ({ body: { campaignPermissions: [], newPermissions } });

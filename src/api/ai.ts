@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { anyText, listOf } from './reading';
+import { anyText, texts } from './reading';
 import type { RestClient } from './RestClient';
 
 /** What a generated message is to be like. */
@@ -28,5 +28,5 @@ export const aiApi = (client: RestClient) => ({
       language, industry, tone, theme, templateType, editorEngine: 'yre', emailType, topic, emailTargetGroup,
     }, { timeout: 90_000 })).id,
   messageSubjects: async ({ language, keywords, useEmoji, industry }: SubjectWish) =>
-    (await client.post(v.object({ subjects: listOf(anyText) }), 'ai/generate-message-subjects', { language, keywords, useEmoji, industry })).subjects,
+    (await client.post(v.object({ subjects: texts }), 'ai/generate-message-subjects', { language, keywords, useEmoji, industry })).subjects,
 });

@@ -38,6 +38,9 @@ export const optional = <T>(schema: Schema<T>) => v.pipe(v.nullish(schema), v.tr
 /** A list; missing and null read as an empty one. */
 export const listOf = <T>(item: Schema<T>) => v.nullish(v.array(item), () => []);
 
+/** The values that there are, each as its text. */
+export const texts = v.pipe(listOf(v.unknown()), v.transform((values) => values.filter((x) => x !== undefined && x !== null).map(String)));
+
 /** The start of an interval that is written as "start/end". */
 export const intervalStart = v.pipe(text, v.transform((x) => x.split('/', 1)[0]), date);
 

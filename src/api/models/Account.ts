@@ -40,7 +40,7 @@ export const signedInPerson = (account: Account) => account.subUser ?? account;
 
 export const displayName = (account: Account) => {
   const { firstName, lastName } = signedInPerson(account);
-  return `${firstName} ${lastName}`;
+  return `${firstName} ${lastName}`.trim();
 };
 
 export const isOrvexAccount = (account: Account) => account.cryptoHash !== settings.standardEdition;

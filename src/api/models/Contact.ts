@@ -18,7 +18,8 @@ export type Origin = (typeof origins)[number];
 /** A person on one list: somebody on three lists is three contacts. */
 export const Contact = v.object({
   contactId: text,
-  name: v.nullish(text, ''),
+  /** One of blanks reads as none. */
+  name: v.pipe(v.nullish(text, ''), v.transform((name) => (name.trim() === '' ? '' : name))),
   email: text,
   campaign: optional(CampaignRef),
   /** The day in the list's cycle of autoresponders. */

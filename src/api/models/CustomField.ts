@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { anyText, flag, listOf, optional, text } from '../reading';
+import { flag, optional, text, texts } from '../reading';
 
 export const CustomFieldValueType = v.picklist(['string', 'number', 'date', 'datetime', 'country', 'currency', 'phone', 'gender', 'ip', 'url']);
 export type CustomFieldValueType = v.InferOutput<typeof CustomFieldValueType>;
@@ -9,7 +9,7 @@ export type CustomFieldFormat = v.InferOutput<typeof CustomFieldFormat>;
 
 /** A custom field: with the values of a contact when it comes with one, else with those to choose from. */
 export const CustomFieldValue = v.object({
-  customFieldId: text, name: text, valueType: CustomFieldValueType, format: optional(CustomFieldFormat), values: listOf(anyText), hidden: flag,
+  customFieldId: text, name: text, valueType: CustomFieldValueType, format: optional(CustomFieldFormat), values: texts, hidden: flag,
 });
 export type CustomFieldValue = v.InferOutput<typeof CustomFieldValue>;
 

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { anyText, count, date, decimal, flag, optional, text } from '../reading';
+import { count, date, decimal, flag, optional, text, texts } from '../reading';
 import { CampaignRef } from './Campaign';
 import { OptIn, ThankYouPageType } from './common';
 
@@ -27,7 +27,7 @@ export type ForwardDataRequestType = v.InferOutput<typeof ForwardDataRequestType
 export const WebFormSettings = v.object({
   optin: OptIn, thankYouType: ThankYouPageType, alreadySubscribedType: ThankYouPageType, thankYouUrl: optional(text),
   alreadySubscribedUrl: optional(text), forwardDataRequestType: optional(ForwardDataRequestType),
-  trackingCustomField: optional(v.object({ customFieldId: text, name: text, values: v.array(anyText) })),
+  trackingCustomField: optional(v.object({ customFieldId: text, name: text, values: texts })),
   trackingCustomFieldValue: optional(text),
 });
 export type WebFormSettings = v.InferOutput<typeof WebFormSettings>;

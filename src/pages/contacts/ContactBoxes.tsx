@@ -34,7 +34,9 @@ export function LatestActivityBox({ controller: c }: { controller: ContactDetail
             <>
               <View style={s.activity}><ActivityContent activity={activity} /></View>
               <View style={s.link}>
-                <QmTextButton text={strings.contactViewActivities} onTap={() => void Navigation.contactActivity.push(c.contact)} />
+                <QmTextButton
+                  text={strings.contactViewActivities} of={strings.contactActivity} onTap={() => void Navigation.contactActivity.push(c.contact)}
+                />
               </View>
             </>
           )

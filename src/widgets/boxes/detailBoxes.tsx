@@ -1,10 +1,11 @@
 // What the boxes of details pages are made of.
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import { Text, View } from 'react-native';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
 import { QmTextButton } from '../controls/buttons';
 import { InfoIconWidget } from '../controls/InfoIconWidget';
+import { BoxTitle } from '../page/DetailsPage';
 import { BoxWidget, ListItemDateInfo } from './listItems';
 
 interface BoxProps {
@@ -38,13 +39,14 @@ export function BoxWithTitleNoThumbnail({ overline, name, subtitle, date, onTap,
 /** Shows the first three rows, and all of them when asked. */
 export function ExpandableColumn({ rows }: { rows: readonly ReactNode[] }) {
   const s = useStyles();
+  const title = useContext(BoxTitle);
   const [expanded, setExpanded] = useState(false);
   return (
     <View>
       {expanded ? rows : rows.slice(0, 3)}
       {rows.length > 3 && (
         <View style={s.more}>
-          <QmTextButton testID="showMoreButton" text={expanded ? strings.showLess : strings.showMore} onTap={() => setExpanded(!expanded)} />
+          <QmTextButton testID="showMoreButton" of={title} text={expanded ? strings.showLess : strings.showMore} onTap={() => setExpanded(!expanded)} />
         </View>
       )}
     </View>
@@ -80,10 +82,11 @@ interface RowProps {
   color?: string;
 }
 
+/** A value of one line that finds no room beside its label stands below it. */
 export function MessageDetailsTextRow({ label, value, maxLines = 1, color }: RowProps) {
   const s = useStyles();
   return (
-    <View style={s.textRow}>
+    <View style={[s.textRow, maxLines === 1 && s.wrapped]}>
       <Text style={s.label}>{label}</Text>
       <Text numberOfLines={maxLines} style={[s.small, s.shrink, color !== undefined && { color }]}>{value}</Text>
     </View>
@@ -101,7 +104,8 @@ const useStyles = makeStyles((t) => ({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wide: { flex: 1, minWidth: 0 },
   value: t.text.bodyText1SB,
-  textRow: { flexDirection: 'row', gap: 4 },
+  textRow: { flexDirection: 'row', columnGap: 4 },
+  wrapped: { flexWrap: 'wrap' },
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },
   shrink: { flexShrink: 1, minWidth: 0 },
 }));

@@ -74,13 +74,20 @@ export function QmSecondButton({ color, ...props }: ButtonProps & { color?: stri
   return <BaseButton {...props} rest={look} pressed={look} color={colors.see_dodgerBlue} />;
 }
 
+interface TextButtonProps extends ButtonProps {
+  /** What it is for, where another one says the same: a screen reader adds it. */
+  of?: string;
+}
+
 /** A text that acts, as in dialogs. */
-export function QmTextButton({ text, testID, ...action }: ButtonProps) {
+export function QmTextButton({ text, of, testID, ...action }: TextButtonProps) {
   const s = useStyles();
   const { colors } = useTheme();
   const { waiting, tap } = useTap(action);
   return (
-    <OnTapWidget testID={testID} aria-busy={waiting} onTap={tap} hitPadding={10} style={[s.textButton, !tap && s.disabled]}>
+    <OnTapWidget
+      testID={testID} aria-label={of && `${text}: ${of}`} aria-busy={waiting} onTap={tap} hitPadding={10} style={[s.textButton, !tap && s.disabled]}
+    >
       <Text style={[s.link, waiting && s.hidden]}>{text}</Text>
       {waiting && <View style={s.loader}><ActivityIndicator size={16} color={colors.see_dodgerBlue} /></View>}
     </OnTapWidget>

@@ -144,7 +144,7 @@ function Details() {
       <BoxWithTitleNoThumbnail
         overline="Webinar" name="How to grow herbs" subtitle="Live" date={{ label: 'Starts on', date: day }} onTap={nothing}
       />
-      <ExpandableColumn of="Domains" rows={rows.map((row) => <MessageDetailsTextRow key={row} label={`${row}:`} value="1,204" />)} />
+      <ExpandableColumn rows={rows.map((row) => <MessageDetailsTextRow key={row} label={`${row}:`} value="1,204" />)} />
       <ItemValueWithTitleOnTop title="Confirmation" value="Double opt-in" information="New contacts confirm by e-mail." />
       <ItemValueWithTitleOnTop title={long} value={long} information="…" />
       <MessageDetailsTextRow label="Werte:" value={`${long}, ${long}`} />

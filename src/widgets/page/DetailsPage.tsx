@@ -86,6 +86,8 @@ interface BoxProps {
   children: ReactNode;
 }
 
+/** The title of the box around a view. */
+export const BoxTitle = createContext<string | undefined>(undefined);
 /** Tells the box around a view that the view is pressed. The box then darkens whole. */
 export const PressBox = createContext((_pressed: boolean) => {});
 
@@ -100,7 +102,7 @@ export function DetailsBox({ title, action, wide, testID, children }: BoxProps) 
           {action}
         </View>
       )}
-      <PressBox value={press}>{children}</PressBox>
+      <BoxTitle value={title}><PressBox value={press}>{children}</PressBox></BoxTitle>
     </View>
   );
 }
