@@ -41,7 +41,7 @@ export interface Order {
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 export const shops = heldByShop('shopId', (account) => [
-  { shopId: 'Q2', name: 'Fern & Clay Workshops', locale: 'en_GB', currency: 'GBP', createdOn: iso(account.ago(250)),
+  { shopId: 'Q2', name: 'Fern & Clay Workshops', locale: 'en_IE', currency: 'EUR', createdOn: iso(account.ago(250)),
     updatedOn: iso(account.ago(6)) },
   { shopId: 'Q1', name: 'Fern & Clay', locale: 'en_GB', currency: 'GBP', createdOn: iso(account.ago(540)),
     updatedOn: iso(account.ago(0, 5)) },

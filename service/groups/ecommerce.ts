@@ -29,11 +29,19 @@ function ofShop<T extends { shopId: string }>(c: Context<Env>, item: T): T {
   return item;
 }
 
-/** What was paid in a period, given in ms. */
-function income(paid: Order[], from: number, to: number) {
-  const found = paid.filter(({ processedAt }) => Date.parse(processedAt) >= from && Date.parse(processedAt) < to);
-  return { orders: found.length, revenue: Math.round(found.reduce((sum, order) => sum + order.totalPriceTax, 0) * 100) / 100 };
+interface Payment {
+  time: number;
+  amount: number;
 }
+
+/** What was paid in a period, given in ms. */
+function income(payments: Payment[], from: number, to: number) {
+  const found = payments.filter(({ time }) => time >= from && time < to);
+  return { orders: found.length, revenue: Math.round(found.reduce((sum, { amount }) => sum + amount, 0) * 100) / 100 };
+}
+
+/** What a currency is worth in pounds. */
+const worth = (currency?: string) => (currency === 'EUR' ? 0.86 : 1);
 
 const change = (now: number, before: number) => (before ? Math.round((now / before - 1) * 10_000) / 10_000 : 0);
 
@@ -52,8 +60,11 @@ function chosen(c: Context<Env>) {
   const ids = separated(filters.shopId);
   const own = shops(c).items.filter(({ shopId }) => !ids.length || ids.includes(shopId));
   const since = oldest(own.map(({ createdOn }) => createdOn));
-  const paid = orders(c).items.filter(({ shopId, status }) => status !== 'cancelled' && own.some((shop) => shop.shopId === shopId));
-  return { currency: own[0]?.currency, paid, since, range: ranges.orderDate ?? {} };
+  // Several shops are counted in the currency of the oldest.
+  const currency = own.at(-1)?.currency;
+  const paid = own.flatMap((shop) => orders(c).items.filter(({ shopId, status }) => status !== 'cancelled' && shopId === shop.shopId)
+    .map(({ processedAt, totalPriceTax }) => ({ time: Date.parse(processedAt), amount: totalPriceTax * worth(shop.currency) / worth(currency) })));
+  return { currency, paid, since, range: ranges.orderDate ?? {} };
 }
 
 export function ecommerceApi(api: Api) {
