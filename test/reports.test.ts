@@ -2,26 +2,11 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SeenRequest } from '../service/control.ts';
 import { journey, type Journey, phoneCalls } from './harness.ts';
+import { box, button, choosePeriod, openReport } from './reports.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const box = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 const figure = (page: Page, name: 'NewContacts' | 'DeletedContacts' | 'Balance') => page.getByTestId(`generalPerformance${name}Text`);
 const sizes = (control: Journey['control']) => control.seen('GET', 'campaigns/statistics/list-size');
 const lists = ({ query }: SeenRequest) => query['query[campaignId]'];
-
-async function openReport({ page }: Journey) {
-  await button(page, 'Open main menu').click();
-  // It stands below the half of the menu that shows at first.
-  await button(page, 'Reports').press('Enter');
-  await page.getByRole('tab', { name: 'Contacts', exact: true }).click();
-  await figure(page, 'Balance').waitFor();
-}
-
-async function choosePeriod(page: Page, before: string, period: string) {
-  await button(page, `Date range: ${before}`).click();
-  await page.getByRole('radio', { name: period, exact: true }).click();
-  await button(page, `Date range: ${period}`).waitFor();
-}
 
 /** Adds a card that the dashboard doesn't start with. */
 async function addCard({ page }: Journey, name: string) {
@@ -113,7 +98,8 @@ journey('a list that is new joins a choice of all lists', async (all) => {
 
 journey('a period that can\'t be loaded shows no figures of another, and can be tried again', async (all) => {
   const { page, control } = all;
-  await openReport(all);
+  await openReport(page, 'Contacts');
+  await figure(page, 'Balance').waitFor();
   await control.fail('GET', 'campaigns/statistics/*', 500);
   await choosePeriod(page, 'Last 30 days', 'This year');
   await expect.poll(async () => [await page.getByRole('region').count(), await button(page, 'Refresh').count()]).toEqual([0, 1]);
@@ -135,7 +121,8 @@ journey('has a tab for each report that the user has a right to', {
   before: (control) => control.fail('GET', 'accounts/permissions', 200, permissions),
 }, async (all) => {
   const { page } = all;
-  await openReport(all);
+  await openReport(page, 'Contacts');
+  await figure(page, 'Balance').waitFor();
   const tabs = await page.getByRole('tab').allInnerTexts();
   expect(tabs.map((text) => text.split('\n')[0])).toEqual(['Newsletters', 'Contacts', 'Ecommerce']);
   const screens = (await phoneCalls(page, 'showScreen')).map(([name]) => String(name));

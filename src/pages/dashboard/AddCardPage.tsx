@@ -1,13 +1,15 @@
 import { getRandomBytes } from 'expo-crypto';
 import { observer } from 'mobx-react-lite';
-import { ScrollView, Text, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { v1 } from 'uuid';
+import { overlays } from '../../global/overlays';
 import { SettingsService } from '../../global/settings/SettingsService';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
-import { makeStyles } from '../../styles/theme';
+import { makeStyles, useTheme } from '../../styles/theme';
 import { BoxWidget } from '../../widgets/boxes/listItems';
 import { AppBarPage } from '../../widgets/page/appBars';
 import { type CardType, offeredTypes } from './cardTypes';
@@ -26,15 +28,26 @@ async function add({ type, settings }: CardType) {
 
 export const AddCardPage = observer(() => {
   const s = useStyles();
+  const { colors } = useTheme();
+  const [adding, setAdding] = useState<string>();
+  const tap = (type: CardType) => {
+    if (adding) return;
+    setAdding(type.type);
+    void add(type).finally(() => setAdding(undefined));
+  };
   return (
     <AppBarPage title={strings.addNewWidget}>
       <ScrollView contentContainerStyle={s.types}>
         {offeredTypes().map((type) => {
           const Picture = QmAssets[type.picture];
           return (
-            <BoxWidget key={type.type} onTap={() => void add(type)}>
+            <BoxWidget key={type.type} onTap={() => tap(type)}>
               <View style={s.row}>
-                <View style={s.picture}><Picture /></View>
+                <View style={s.picture}>
+                  <Picture />
+                  {/* What it asks may have to be loaded first. */}
+                  {adding === type.type && !overlays.top && <ActivityIndicator size={36} color={colors.see_dodgerBlue} style={StyleSheet.absoluteFill} />}
+                </View>
                 <View style={s.texts}>
                   <Text style={s.title}>{strings[type.title]}</Text>
                   <Text style={s.description}>{strings[type.description]}</Text>

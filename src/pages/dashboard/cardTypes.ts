@@ -8,9 +8,11 @@ import type { TextKey } from '../../widgets/texts/labels';
 import type { CardProps } from './cards/CardProps';
 import { chooseCampaigns } from './cards/chooseCampaigns';
 import { ListTrendsCard, NewContactsCard } from './cards/ContactsChartCard';
+import { EcommerceCard } from './cards/EcommerceCard';
 import { LatestSubscribersCard } from './cards/LatestSubscribersCard';
 import { RateAppCard } from './cards/RateAppCard';
 import { RecentActivityCard } from './cards/RecentActivityCard';
+import { shopsSettings } from './cards/shopsSettings';
 
 export interface CardType {
   type: string;
@@ -71,7 +73,7 @@ export const cardTypes: readonly CardType[] = [
   },
   {
     type: 'ecommerce', title: 'ecommerce', description: 'ecommerceDashboardItem', picture: 'ecommerceThumb',
-    rights: ['ecommerceReportsAvailable', 'ecommerceModify'],
+    rights: ['ecommerceReportsAvailable', 'ecommerceModify'], view: () => EcommerceCard, settings: shopsSettings,
   },
   {
     type: 'recentActivity', title: 'recentlyVisited', description: 'recentlyVisitedItem', picture: 'recentlyVisitedThumb',

@@ -20,12 +20,13 @@ export const ReportsCampaignsPage = observer(() => {
       <TimeRangeChoiceWidget testID="timeRangeChoiceButtonContactsReports" value={bound(c, 'timeRangeDef')} />
     </>
   );
-  const figures = (
-    <CampaignFigures
-      key="figures" total={{ label: strings.allContacts, count: find(CampaignsController).totalSubscribers }} filters={filters}
-      statistics={c.statistics} sizes={c.chartStatistics} subscriptions={c.subscriptions} removals={c.removals} locations={c.locations}
-      onRefresh={c.downloadAll}
-    />
+  return (
+    <RefreshableCardsWithHeader onRefresh={c.refresh}>
+      <CampaignFigures
+        total={{ label: strings.allContacts, count: find(CampaignsController).totalSubscribers }} filters={filters}
+        statistics={c.statistics} sizes={c.chartStatistics} subscriptions={c.subscriptions} removals={c.removals} locations={c.locations}
+        onRefresh={c.downloadAll}
+      />
+    </RefreshableCardsWithHeader>
   );
-  return <RefreshableCardsWithHeader cards={[figures]} onRefresh={c.refresh} />;
 });

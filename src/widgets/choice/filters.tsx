@@ -14,7 +14,7 @@ import { useTheme } from '../../styles/theme';
 import type { Bound } from '../controls/bound';
 import { useFilterEvent } from '../list/FilterListWidget';
 import { sortText, timeRangeText } from '../texts/labels';
-import { MultiChoiceWidget } from './multiChoice';
+import { MultiChoiceWidget, showMultiChoice } from './multiChoice';
 import { showSingleChoice, SingleChoiceWidget } from './singleChoice';
 
 const countTexts = {
@@ -52,16 +52,19 @@ export const CampaignsChoiceFilter = observer(({ value, count, maxTextWidth, ele
   );
 });
 
-/** Which stores to show, by their ids. */
-export const ShopsChoiceFilter = observer(({ shops, value }: { shops: readonly Shop[]; value: Bound<string[]> }) => {
+function shopChoice(shops: readonly Shop[]) {
   const names = new Map(shops.map(({ shopId, name }) => [shopId, name]));
-  return (
-    <MultiChoiceWidget
-      testID="shopChoiceButton" title={strings.selectStores} items={[...names.keys()]} label={(id) => names.get(id) ?? ''} value={value}
-      all={strings.allStores} withAllItem search
-    />
-  );
-});
+  return { title: strings.selectStores, items: [...names.keys()], label: (id: string) => names.get(id) ?? '', search: true };
+}
+
+/** Which stores to show, by their ids. */
+export const ShopsChoiceFilter = observer(({ shops, ...rest }: { shops: readonly Shop[]; value: Bound<string[]> }) => (
+  <MultiChoiceWidget testID="shopChoiceButton" {...shopChoice(shops)} {...rest} all={strings.allStores} withAllItem />
+));
+
+/** The same choice from a menu. */
+export const chooseShops = (shops: readonly Shop[], selected: readonly string[]) =>
+  showMultiChoice({ ...shopChoice(shops), allItem: strings.allStores, selected });
 
 interface StatusProps<T> {
   value: Bound<T[]>;

@@ -1,5 +1,4 @@
 // How contact lists did in a period: what the page of one list and the report on several have in common.
-import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { CampaignListSize, Location, RemovalStatistics, SubscriptionStatistics } from '../../api/models/CampaignStatistics';
@@ -12,8 +11,8 @@ import { strings } from '../../l10n';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { DividerOnBoxWidget } from '../boxes/listItems';
 import { DetailsBox } from '../page/DetailsPage';
-import { Loaded } from '../states/Loaded';
-import { EmptyStateSmallWidget, ErrorContent } from '../states/states';
+import { Loaded, LoadedParts } from '../states/Loaded';
+import { EmptyStateSmallWidget } from '../states/states';
 import { removalText, subscriptionText } from '../texts/labels';
 import { Breakdown, type BreakdownRow } from './Breakdown';
 import { chartLines } from './chartLines';
@@ -48,15 +47,12 @@ export const CampaignFigures = ({ total, filters, ...loads }: Props) => {
   );
 };
 
-const Boxes = observer(({ statistics, sizes, subscriptions, removals, locations, onRefresh }: Omit<Props, 'total' | 'filters'>) => {
+function Boxes({ statistics, sizes, subscriptions, removals, locations, onRefresh }: Omit<Props, 'total' | 'filters'>) {
   const s = useStyles();
   const { colors } = useTheme();
   const toggles = useToggles();
-  if ([statistics, sizes, subscriptions, removals, locations].every(({ state }) => state === 'error')) {
-    return <View style={s.failure}><ErrorContent onRefresh={onRefresh} /></View>;
-  }
   return (
-    <>
+    <LoadedParts loads={[statistics, sizes, subscriptions, removals, locations]} onRefresh={onRefresh}>
       <DetailsBox title={strings.generalPerformance} wide>
         <Loaded load={statistics} height={240}>{(value) => <Performance {...value} />}</Loaded>
       </DetailsBox>
@@ -84,9 +80,9 @@ const Boxes = observer(({ statistics, sizes, subscriptions, removals, locations,
         title={strings.location} load={locations} label={strings.contacts} color={colors.corious_corious} none={strings.noContactsAdded}
         counts={(countries) => ({ rows: countries.map(countryRow) })}
       />
-    </>
+    </LoadedParts>
   );
-});
+}
 
 function Performance({ current, previous }: PeriodStatistics<CampaignListSize>) {
   const figure = (title: string, testID: string, value: (sizes: CampaignListSize) => number, lowerIsBetter?: boolean) => (
@@ -139,7 +135,6 @@ function CountsBox<T>({ title, load, label, color, none, counts }: CountsProps<T
 }
 
 const useStyles = makeStyles((t) => ({
-  failure: { alignItems: 'center', paddingVertical: 20 },
   chart: { height: 250, marginTop: 16 },
   high: { height: 300 },
   total: { ...t.widget.boxDecoration, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 14 },

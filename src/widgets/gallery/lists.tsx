@@ -94,17 +94,12 @@ const useStyles = makeStyles((t) => ({
 
 function Report() {
   const s = useStyles();
-  const [loading, setLoading] = useState(false);
-  const refresh = async () => {
-    setLoading(true);
-    await wait(800);
-    setLoading(false);
-  };
-  const cards = ['Delivered', 'Opened', 'Clicked'].map((title) => <BoxWidget key={title}><StatItemWidget title={title} value="1,234" /></BoxWidget>);
   const filters = <TimeRangeChoiceWidget value={{ value: 'today', set: nothing }} />;
   return (
     <View style={s.page}>
-      <RefreshableCardsWithHeader cards={cards} loading={loading} onRefresh={refresh} filters={filters} />
+      <RefreshableCardsWithHeader onRefresh={() => wait(800)} filters={filters}>
+        {['Delivered', 'Opened', 'Clicked'].map((title) => <BoxWidget key={title}><StatItemWidget title={title} value="1,234" /></BoxWidget>)}
+      </RefreshableCardsWithHeader>
     </View>
   );
 }

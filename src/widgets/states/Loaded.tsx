@@ -26,6 +26,20 @@ export const Loaded = observer(<T,>({ load, height, children }: Props<T>) => {
   );
 });
 
+interface PartsProps {
+  loads: readonly Load<unknown>[];
+  /** Loads all of them again. */
+  onRefresh: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+/** Several such parts. When none of them could be loaded, that shows once. */
+export const LoadedParts = observer(({ loads, onRefresh, children }: PartsProps) => {
+  const s = useStyles();
+  if (loads.some(({ state }) => state !== 'error')) return children;
+  return <View style={[s.instead, s.free]}><ErrorContent imageWidth={160} onRefresh={onRefresh} /></View>;
+});
+
 const useStyles = makeStyles(() => ({
   instead: { alignItems: 'center', justifyContent: 'center' },
   free: { flex: 1 },

@@ -7,3 +7,6 @@ export const CampaignsSettings = v.object({ campaigns: v.array(text) });
 
 /** The same for a card that shows a period. */
 export const CampaignsPeriodSettings = v.object({ ...CampaignsSettings.entries, timeRange: v.picklist(timeRangeDefs) });
+
+/** What the card about online stores keeps. */
+export const ShopsSettings = v.object({ shops: v.array(text), timeRange: v.picklist(timeRangeDefs) });

@@ -1,0 +1,39 @@
+import { compareStructural, reaction } from 'mobx';
+import { emptyStatistics, type MessageStatistics } from '../../api/models/MessageStatistics';
+import { QmApi } from '../../api/QmApi';
+import type { MessageStatisticsGrouping, TimeRange } from '../../api/timeRange';
+import { preparedCampaigns } from '../../global/account/CampaignsController';
+import { campaignsSince } from '../../global/data/listSizes';
+import { StatisticsController } from '../../global/data/StatisticsController';
+import { find } from '../../navigation/scope';
+
+export type MessageKind = 'newsletters' | 'autoresponders';
+
+/** The messages of one kind that went to the chosen lists. */
+export class ReportsMessagesController extends StatisticsController<MessageStatistics> {
+  campaigns: string[] = [];
+  protected readonly empty = emptyStatistics;
+  private readonly kind: MessageKind;
+
+  constructor(kind: MessageKind) {
+    super();
+    this.kind = kind;
+  }
+
+  override onInit() {
+    void this.downloadAll();
+    return [...super.onInit(), reaction(() => this.campaignIds, () => void this.downloadAll(), { equals: compareStructural })];
+  }
+
+  private get campaignIds() {
+    return preparedCampaigns(this.campaigns);
+  }
+
+  protected since() {
+    return campaignsSince(this.campaignIds);
+  }
+
+  protected records(groupBy: MessageStatisticsGrouping, range?: TimeRange) {
+    return find(QmApi)[this.kind].statisticsByCampaigns(this.campaignIds, groupBy, range);
+  }
+}
