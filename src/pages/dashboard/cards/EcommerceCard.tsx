@@ -28,7 +28,7 @@ export const EcommerceCard = observer(({ card }: CardProps) => {
   };
   return (
     <DashboardCard
-      card={card} title={strings.ecommerce} load={c.statistics} height={445}
+      card={card} title={strings.ecommerce} load={c.statistics} height={468}
       actions={[{ label: strings.selectStores, run: selectStores }, { label: strings.selectTimeRange, run: () => chooseTimeRange(period) }]}
       filters={
         <>
