@@ -1,5 +1,5 @@
 import { compareStructural } from 'mobx';
-import { ApiException } from '../../api/ApiException';
+import { hasStatus } from '../../api/ApiException';
 import { type Campaign, type CampaignSummary, type CampaignWithSummary, emptySummary } from '../../api/models/Campaign';
 import { QmApi } from '../../api/QmApi';
 import { find } from '../../navigation/scope';
@@ -18,7 +18,7 @@ export class CampaignsController {
     const api = find(QmApi).campaigns;
     const [summaries, { data }] = await Promise.all([
       api.summaries().catch((error: unknown): Record<string, CampaignSummary> => {
-        if (error instanceof ApiException && error.statusCode === 403) return {};
+        if (hasStatus(error, 403)) return {};
         throw error;
       }),
       api.list(),

@@ -1,4 +1,4 @@
-import { ApiException } from '../../api/ApiException';
+import { hasStatus } from '../../api/ApiException';
 import type { NotificationPermission } from '../../api/notifications';
 import { QmApi } from '../../api/QmApi';
 import { type Controller, find } from '../../navigation/scope';
@@ -7,8 +7,6 @@ import { push } from '../../platform/push';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
 import { showPush } from './messageStatsPush';
-
-const isUnknown = (error: unknown) => error instanceof ApiException && error.statusCode === 404;
 
 /** This phone's registration for push messages. The stored token is the one that the service has accepted. */
 export class NotificationsService implements Controller {
@@ -99,7 +97,7 @@ export class NotificationsService implements Controller {
     try {
       return await find(QmApi).notifications.enabledPermissions(token);
     } catch (error) {
-      if (isUnknown(error)) return undefined;
+      if (hasStatus(error, 404)) return undefined;
       throw error;
     }
   }

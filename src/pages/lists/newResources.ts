@@ -1,5 +1,5 @@
 // What ResourceAddPage creates: contact lists, tags and suppression rules.
-import { ApiException } from '../../api/ApiException';
+import { ApiException, hasStatus } from '../../api/ApiException';
 import type { SuppressionListDetails } from '../../api/models/SuppressionList';
 import { QmApi } from '../../api/QmApi';
 import { CampaignsController } from '../../global/account/CampaignsController';
@@ -11,8 +11,6 @@ import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { goBack, isShown } from '../../navigation/stack';
 import type { NewResource } from './ResourceAddController';
-
-const hasStatus = (error: unknown, status: number) => error instanceof ApiException && error.statusCode === status;
 
 export const newCampaign: NewResource = {
   title: 'createList', label: 'name', hint: 'yourContactsWillSeeThis', button: 'create',

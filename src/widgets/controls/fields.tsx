@@ -1,6 +1,6 @@
 // The fields of forms: a label, a value on a line, and below it what is wrong.
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { type ComponentRef, createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { type StyleProp, Text, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
@@ -18,10 +18,22 @@ interface FrameProps {
   counter?: ReactNode;
 }
 
-function FieldFrame({ label, labelStyle, error, hint, counter, children }: FrameProps & { children: ReactNode }) {
+export type FieldView = ComponentRef<typeof View>;
+
+/** Lets a form hear of a field that has turned out to be wrong. */
+export const OnWrongField = createContext((_field: FieldView) => {});
+
+/** A field of a form; one that can't be changed is just a text in it. */
+export function FieldFrame({ label, labelStyle, error, hint, counter, children }: FrameProps & { children: ReactNode }) {
   const s = useStyles();
+  const frame = useRef<FieldView>(null);
+  const tellWrong = useContext(OnWrongField);
+  const isWrong = error !== undefined;
+  useEffect(() => {
+    if (isWrong && frame.current) tellWrong(frame.current);
+  }, [isWrong]);
   return (
-    <View style={s.frame}>
+    <View ref={frame} style={s.frame}>
       {label !== undefined && <Text style={[s.label, labelStyle]}>{label}</Text>}
       {children}
       {(error ?? hint ?? counter) !== undefined && (
@@ -34,21 +46,33 @@ function FieldFrame({ label, labelStyle, error, hint, counter, children }: Frame
   );
 }
 
-interface TextFieldProps extends FrameProps, Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> {
+export interface TextFieldProps extends FrameProps, Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> {
   text: Bound<string>;
+  /** Stands at the start of the line. */
+  prefix?: ReactNode;
   /** Stands at the end of the line. */
   suffix?: ReactNode;
 }
 
 /** `<QmTextField label={strings.name} text={bound(c, 'name')} error={c.nameError} />` */
-export const QmTextField = observer(({ label, labelStyle, error, hint, counter, text, suffix, onFocus, onBlur, ...input }: TextFieldProps) => {
+export const QmTextField = observer(({
+  label, labelStyle, error, hint, counter, text, prefix, suffix, onFocus, onBlur, ...input
+}: TextFieldProps) => {
   const s = useStyles();
   const { colors } = useTheme();
   const [focused, setFocused] = useState(false);
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const { autoFocus } = input;
+  // Once more: by itself a browser gives no focus to a field that comes while a chooser is just leaving.
+  useEffect(() => {
+    if (autoFocus) field.current?.focus();
+  }, [autoFocus]);
   return (
     <FieldFrame label={label} labelStyle={labelStyle} error={error} hint={hint} counter={counter}>
       <View style={[s.line, focused && s.focused, error !== undefined && s.wrong]}>
+        {prefix}
         <TextInput
+          ref={field}
           aria-label={label}
           placeholderTextColor={colors.slathe_pidgeon}
           {...input}
@@ -81,23 +105,27 @@ interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error'> {
   onDelete?: () => void;
   /** In place of the arrow. */
   suffix?: ReactNode;
+  testID?: string;
 }
 
+/** For the end of a line that can be taken away. */
+export const DeleteFieldButton = ({ label, onTap }: { label: string; onTap: () => void }) => (
+  <OnTapWidget aria-label={`${strings.clear}: ${label}`} hitPadding={10} onTap={onTap}><QmAssets.deleteIcon /></OnTapWidget>
+);
+
 /** Looks like a text field, but is chosen and not typed. */
-export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error }: DropDownProps) {
+export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error, testID }: DropDownProps) {
   const s = useStyles();
   return (
     <FieldFrame label={hideLabel ? undefined : label} labelStyle={labelStyle} error={error}>
       <View style={[s.line, error !== undefined && s.wrong]}>
-        <OnTapWidget role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} style={s.choice} onTap={onTap}>
+        <OnTapWidget
+          testID={testID} role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} style={s.choice} onTap={onTap}
+        >
           <Text style={s.value}>{value}</Text>
           {suffix ?? <QmAssets.selectArrowIcon />}
         </OnTapWidget>
-        {onDelete && (
-          <OnTapWidget aria-label={`${strings.clear}: ${label}`} hitPadding={10} onTap={onDelete}>
-            <QmAssets.deleteIcon />
-          </OnTapWidget>
-        )}
+        {onDelete && <DeleteFieldButton label={label} onTap={onDelete} />}
       </View>
     </FieldFrame>
   );

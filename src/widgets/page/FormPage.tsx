@@ -2,13 +2,15 @@
 //   <FormPage title={…} button={strings.save} buttonID="saveButton" onSend={c.isValid ? c.save : undefined} hasChanges={() => c.isChanged}>
 //     <QmTextField … />
 //   </FormPage>
-// The button waits for the promise of `onSend` by itself.
-import type { ReactNode } from 'react';
+// The button waits for the promise of `onSend` by itself; meanwhile the fields take no input. A field that is refused scrolls into view.
+import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { makeStyles } from '../../styles/theme';
 import { QmButton } from '../controls/buttons';
+import { type FieldView, OnWrongField } from '../controls/fields';
 import { AppBarAskToBackButton, AppBarPage } from './appBars';
+import { ButtonBar } from './bottomBars';
+import { useSending } from './useSending';
 
 interface Props {
   title: string;
@@ -23,18 +25,25 @@ interface Props {
 
 export function FormPage({ title, button, buttonID, onSend, hasChanges, children }: Props) {
   const s = useStyles();
-  const { bottom } = useSafeAreaInsets();
+  const { isSending, send } = useSending(onSend);
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const fields = useRef<FieldView>(null);
+  const showRefused = (field: FieldView) => {
+    if (isSending && fields.current) field.measureLayout(fields.current, (_, top) => scroll.current?.scrollTo({ y: top }));
+  };
   return (
     <AppBarPage
       title={title} leading={hasChanges && <AppBarAskToBackButton hasChanges={hasChanges} />}
-      bottomBar={<View style={[s.bottom, { paddingBottom: bottom }]}><QmButton testID={buttonID} text={button} onTap={onSend} /></View>}
+      bottomBar={<ButtonBar><QmButton testID={buttonID} text={button} onTap={send} /></ButtonBar>}
     >
-      <ScrollView contentContainerStyle={s.fields} keyboardShouldPersistTaps="handled">{children}</ScrollView>
+      <ScrollView ref={scroll} keyboardShouldPersistTaps="handled">
+        <View ref={fields} style={[s.fields, isSending && s.sending]}><OnWrongField value={showRefused}>{children}</OnWrongField></View>
+      </ScrollView>
     </AppBarPage>
   );
 }
 
-const useStyles = makeStyles((t) => ({
+const useStyles = makeStyles(() => ({
   fields: { paddingHorizontal: 20, paddingTop: 10, paddingBottom: 20, gap: 10 },
-  bottom: { minHeight: 100, alignItems: 'center', justifyContent: 'center', borderTopWidth: 1, borderColor: t.colors.silver_slathe },
+  sending: { pointerEvents: 'none' },
 }));

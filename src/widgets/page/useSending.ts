@@ -1,0 +1,11 @@
+import { useState } from 'react';
+
+/** Tells while the promise of `onSend` is on its way: what the user changed then would no longer go out. */
+export function useSending(onSend: (() => Promise<unknown>) | undefined) {
+  const [isSending, setSending] = useState(false);
+  const send = onSend && (() => {
+    setSending(true);
+    return onSend().finally(() => setSending(false));
+  });
+  return { isSending, send };
+}
