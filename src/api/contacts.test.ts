@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { contactsApi } from './contacts';
 import { contactApiError } from './models/ContactApiError';
-import { contactAddWasChanged, type ContactEdit, hasContactChanged } from './models/ContactEdit';
 import { importantField, lessImportantCustomFields } from './models/Contact';
 import { testClient } from './testClient';
 
@@ -23,7 +22,7 @@ test('reads a contact with its tags and fields by name', async () => {
 test('only what the form changed goes out', async () => {
   const { client, sent } = testClient(() => contact);
   const campaign = { campaignId: 'L1', name: 'Shop' };
-  await contactsApi(client).create({ email: 'b@example.com', dayOfCycle: 'null', campaign });
+  await contactsApi(client).create({ email: 'b@example.com', campaign });
   await contactsApi(client).update('V1', { dayOfCycle: 'null', customFields: [{ customFieldId: 'f', values: [] }] });
   await contactsApi(client).updateTags('V1', [{ tagId: 't', name: 'vip' }]);
   expect(sent.map(({ to, body }) => [to, body])).toEqual([
@@ -31,17 +30,6 @@ test('only what the form changed goes out', async () => {
     ['contacts/V1', { dayOfCycle: 'null', customFieldValues: [{ customFieldId: 'f', values: [] }] }],
     ['contacts/V1', { tags: [{ tagId: 't' }] }],
   ]);
-});
-
-test.each<[ContactEdit, changed: boolean, added: boolean]>([
-  [{}, false, false],
-  [{ campaign: { campaignId: 'L1' } }, true, false],
-  [{ dayOfCycle: 'null' }, true, false],
-  [{ customFields: [] }, true, false],
-  [{ name: '' }, true, true],
-  [{ customFields: [{ customFieldId: 'f', values: [] }] }, true, true],
-])('%o: changes a stored contact %s, is input of a new one %s', (edit, changed, added) => {
-  expect([hasContactChanged(edit), contactAddWasChanged(edit)]).toEqual([changed, added]);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import type { Paging } from './listCalls';
 import { Contact, ContactDetails } from './models/Contact';
 import { ContactActivity } from './models/ContactActivity';
-import { contactBody, type ContactEdit, newContactBody } from './models/ContactEdit';
+import { contactBody, type ContactEdit } from './models/ContactEdit';
 import type { TagRef } from './models/Tag';
 import { path, type RestClient } from './RestClient';
 import type { SearchEnvelope } from './search/SearchEnvelope';
@@ -18,7 +18,7 @@ export const contactsApi = (client: RestClient) => ({
     client.list(ContactActivity, path`contacts/${contactId}/activities`, { ...paging, query: { createdOn: timeBounds(range) } }),
 
   /** The service doesn't tell the new contact. A refusal's body reads with `contactApiError`. */
-  create: (contact: ContactEdit) => client.command('contacts/', newContactBody(contact)),
+  create: (contact: ContactEdit) => client.command('contacts/', contactBody(contact)),
   update: (contactId: string, changes: ContactEdit) => client.post(ContactDetails, path`contacts/${contactId}`, contactBody(changes)),
   /** Gives the contact these tags in place of those it has. */
   updateTags: (contactId: string, tags: TagRef[]) =>

@@ -7,6 +7,7 @@ export interface ContactEdit {
   /** Digits. */
   scoring?: string;
   campaign?: { campaignId: string };
+  /** All that the contact has, or none: the service replaces the whole set. */
   customFields?: CustomFieldForStore[];
 }
 
@@ -20,13 +21,4 @@ export const contactBody = ({ name, email, dayOfCycle, scoring, campaign, custom
   name, email, dayOfCycle, scoring, campaign: campaign && { campaignId: campaign.campaignId }, customFieldValues: customFields,
 });
 
-/** A new contact has no day that could be emptied. */
-export const newContactBody = (edit: ContactEdit) => contactBody({ ...edit, dayOfCycle: edit.dayOfCycle === 'null' ? undefined : edit.dayOfCycle });
-
-const isFilled = (body: object) => Object.values(body).some((value) => value !== undefined);
-
-export const hasContactChanged = (edit: ContactEdit) => isFilled(contactBody(edit));
-
-/** Whether the form of a new contact holds any input. Its list doesn't count, since the form comes with one. */
-export const contactAddWasChanged = ({ customFields = [], ...fields }: ContactEdit) =>
-  customFields.length > 0 || isFilled(newContactBody({ ...fields, campaign: undefined }));
+export const hasContactChanged = (edit: ContactEdit) => Object.values(contactBody(edit)).some((value) => value !== undefined);

@@ -15,10 +15,10 @@ import { QmTextButton } from '../../widgets/controls/buttons';
 import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
 import { DetailsBox } from '../../widgets/page/DetailsPage';
 import { Loaded } from '../../widgets/states/Loaded';
+import { customFieldText } from '../../widgets/texts/customFieldText';
 import { originText } from '../../widgets/texts/labels';
 import { ActivityContent } from './ActivityContent';
 import type { ContactDetailsController } from './ContactDetailsController';
-import { customFieldText } from './customFieldText';
 
 interface Props {
   details: ContactDetails;

@@ -1,0 +1,86 @@
+// The custom fields of a form that adds or edits contacts. In its controller:
+//   readonly customFields = observed(new CustomFieldAnswers(() => this.contact.customFieldValues));
+//   onInit() { void this.customFields.definitions.run(); }
+// `changes` is what goes out. In the page: <CustomFieldEditors answers={c.customFields} />
+import { compareStructural } from 'mobx';
+import type { CustomFieldForStore } from '../../api/models/ContactEdit';
+import type { CustomFieldValue } from '../../api/models/CustomField';
+import { QmApi } from '../../api/QmApi';
+import { load } from '../../global/data/load';
+import { strings } from '../../l10n';
+import { find } from '../../navigation/scope';
+import { customFieldKind } from './customFieldKinds';
+
+/** By field id. */
+type Answers = Map<string, string[]>;
+
+const isEmptied = (values?: readonly string[]) => values?.length === 1 && values[0] === '';
+
+export class CustomFieldAnswers {
+  /** The account's custom fields, as far as a form can show them. */
+  readonly definitions = load(async () => (await find(QmApi).customFields.all()).data.filter(customFieldKind));
+  private readonly stored: () => CustomFieldForStore[];
+  /** What the user has set; undefined for a field that was taken away. */
+  private readonly given = new Map<string, string[] | undefined>();
+  /** Fields whose values the service didn't take, by id: a custom field can have the name of any other. */
+  private readonly refused = new Set<string>();
+
+  constructor(stored: () => CustomFieldForStore[] = () => []) {
+    this.stored = stored;
+  }
+
+  private get before(): Answers {
+    return new Map(this.stored().map(({ customFieldId, values }) => [customFieldId, values]));
+  }
+
+  /** Those that no form can show included. */
+  private get all(): Answers {
+    const all = new Map(this.before);
+    for (const [id, values] of this.given) {
+      if (values) all.set(id, values);
+      else all.delete(id);
+    }
+    return all;
+  }
+
+  /** All fields as soon as one has changed, since the service replaces the whole set. */
+  get changes(): CustomFieldForStore[] | undefined {
+    if (compareStructural(this.all, this.before)) return undefined;
+    return [...this.all].map(([customFieldId, values]) => ({ customFieldId, values }));
+  }
+
+  get shown(): CustomFieldValue[] {
+    const { value = [] } = this.definitions;
+    return [...this.all.keys()].flatMap((id) => value.find(({ customFieldId }) => customFieldId === id) ?? []);
+  }
+
+  /** Those that can be added. */
+  get available(): CustomFieldValue[] {
+    return (this.definitions.value ?? []).filter(({ customFieldId }) => !this.all.has(customFieldId));
+  }
+
+  get isValid(): boolean {
+    return this.refused.size === 0 && ![...this.given.values()].some(isEmptied);
+  }
+
+  values(id: string): readonly string[] {
+    return this.all.get(id) ?? [];
+  }
+
+  error(id: string): string | undefined {
+    if (this.refused.has(id)) return strings.incorrectValue;
+    return isEmptied(this.given.get(id)) ? strings.fieldRequired : undefined;
+  }
+
+  set(id: string, values: string[] | undefined) {
+    this.given.set(id, values);
+    this.refused.delete(id);
+  }
+
+  /** Marks a field that the service has refused, which it calls by its name in lower case; false when none of that name shows. */
+  refuse(name: string): boolean {
+    const field = this.shown.find((one) => one.name.toLowerCase() === name.toLowerCase());
+    if (field) this.refused.add(field.customFieldId);
+    return field !== undefined;
+  }
+}

@@ -1,0 +1,18 @@
+import type { CustomFieldValue, CustomFieldValueType } from '../../api/models/CustomField';
+
+/** How the values of a custom field are given. */
+export type CustomFieldKind = 'single' | 'multi' | 'date' | 'datetime' | 'text' | 'number' | 'url' | 'phone';
+
+const writtenKinds: { [T in CustomFieldValueType]?: CustomFieldKind } = {
+  string: 'text', ip: 'text', number: 'number', url: 'url', phone: 'phone', date: 'date', datetime: 'datetime',
+};
+
+/** Undefined for a field that no form can show. */
+export function customFieldKind({ format, valueType }: CustomFieldValue): CustomFieldKind | undefined {
+  switch (format) {
+    case 'radio': case 'single_select': return 'single';
+    case 'checkbox': case 'multi_select': return 'multi';
+    case 'text': case 'textarea': return writtenKinds[valueType];
+    default: return undefined;
+  }
+}

@@ -1,0 +1,45 @@
+import { set } from 'date-fns/set';
+import { apiDateFormat, apiFormatWithoutZone } from '../../api/apiDates';
+import type { CustomFieldValue } from '../../api/models/CustomField';
+import { strings } from '../../l10n';
+import { pickDay, pickTime } from '../../platform/datePicker';
+import { showMultiChoice } from '../../widgets/choice/multiChoice';
+import { showSingleChoice } from '../../widgets/choice/singleChoice';
+import { customFieldDate, customFieldText } from '../../widgets/texts/customFieldText';
+import { customFieldKind, type CustomFieldKind } from './customFieldKinds';
+
+/** Asks for new values; undefined when the user left. */
+type Pick = (field: CustomFieldValue, values: readonly string[]) => Promise<string[] | undefined>;
+
+const choice = (field: CustomFieldValue) => ({
+  title: strings.setXValue, label: (value: string) => customFieldText({ ...field, values: [value] }), search: true,
+});
+
+const pickDate = (value?: Date) => pickDay({ value, from: new Date(1900, 0, 1), to: new Date(2099, 11, 31) });
+
+const pickers: { [K in CustomFieldKind]?: Pick } = {
+  async single(field, [selected]) {
+    const value = await showSingleChoice({ ...choice(field), items: field.values, selected });
+    return value === undefined ? undefined : [value];
+  },
+  // A value that is no longer offered goes only when the user takes it away.
+  multi: (field, selected) => showMultiChoice({ ...choice(field), items: [...new Set([...field.values, ...selected])], selected }),
+  async date(_, [value]) {
+    const day = await pickDate(customFieldDate('date', value));
+    return day && [apiDateFormat(day)];
+  },
+  async datetime(_, [value]) {
+    const before = customFieldDate('datetime', value);
+    const day = await pickDate(before);
+    if (!day) return undefined;
+    const start = before ?? new Date();
+    const time = await pickTime({ hours: start.getHours(), minutes: start.getMinutes() });
+    return time && [apiFormatWithoutZone(set(day, time))];
+  },
+};
+
+/** Lets the user choose the values of a field; a field that is written has no picker. */
+export function valuePicker(field: CustomFieldValue): Pick | undefined {
+  const kind = customFieldKind(field);
+  return kind && pickers[kind];
+}

@@ -1,0 +1,183 @@
+import type { Page } from 'playwright-core';
+import { expect, vi } from 'vitest';
+import { journey, type Journey, phoneCalls } from './harness.ts';
+
+// Filling in forms takes many steps, each of which can be slow on a busy machine.
+vi.setConfig({ testTimeout: 60_000 });
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const chooser = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
+const row = (page: Page) => page.getByTestId('contactsListItem').first();
+const sent = async (control: Journey['control'], path: string) => (await control.seen('POST', path)).map(({ body }) => body);
+
+async function openContacts({ page }: Journey) {
+  await button(page, 'Open main menu').click();
+  await button(page, 'Contacts').click();
+  await row(page).waitFor();
+}
+
+async function openForm(all: Journey) {
+  await openContacts(all);
+  await button(all.page, 'Add contact').click();
+  await button(all.page, 'Add contact manually').click();
+  await field(all.page, 'Name').waitFor();
+}
+
+async function openContact(all: Journey) {
+  await openContacts(all);
+  const shown = await row(all.page).innerText();
+  await row(all.page).click();
+  await all.page.getByTestId('tagsBox').waitFor();
+  return shown;
+}
+
+journey('adds Ann Lee, once she is not on the list yet and the user may', async (all) => {
+  const { page, control } = all;
+  await openForm(all);
+  const permission = page.getByRole('checkbox', { name: 'I have permission' });
+  await permission.click();
+  await expect.poll(() => page.getByText('Field required').count()).toBe(2);
+  await field(page, 'Name').fill('Ann Lee');
+  await field(page, 'Email').fill(' ann@example.com ');
+  await permission.click();
+  expect(await button(page, 'Save').isEnabled()).toBe(false);
+  await permission.click();
+
+  await control.fail('POST', 'contacts', 409, { times: 1 });
+  await button(page, 'Save').click();
+  await page.getByText('Contact is already in this list').waitFor();
+  expect([await field(page, 'Name').inputValue(), await field(page, 'Email').inputValue()]).toEqual(['Ann Lee', 'ann@example.com']);
+  await button(page, 'Save').click();
+  await page.getByText('Contact is queued. They will be added in a few moments.').waitFor();
+  await row(page).waitFor();
+  const ann = { name: 'Ann Lee', email: 'ann@example.com', campaign: { campaignId: 'L1' } };
+  expect(await sent(control, 'contacts')).toEqual([ann, ann]);
+  expect((await phoneCalls(page, 'logEvent')).filter(([event]) => event === 'contact_added')).toEqual([
+    ['contact_added', { method: 'manually' }], ['contact_added', { method: 'manually' }],
+  ]);
+});
+
+journey('a cleared cycle day and a new score show at once, and nothing goes out without a change', async (all) => {
+  const { page, control } = all;
+  const before = await openContact(all);
+  await button(page, 'Edit contact').click();
+  await button(page, 'Save').click();
+  await button(page, 'Edit contact').click();
+  await control.forget();
+  const day = field(page, 'Autoresponder day');
+  expect(await day.inputValue()).toBe('0');
+  await day.fill('');
+  await field(page, 'Score').fill('7');
+  await control.fail('POST', 'contacts/*', 500, { times: 1 });
+  await button(page, 'Save').click();
+  await page.getByText("We couldn't edit your contact").waitFor();
+  expect([await day.inputValue(), await field(page, 'Score').inputValue()]).toEqual(['', '7']);
+  await button(page, 'Save').click();
+  await expect.poll(() => page.getByTestId('scoreText').allInnerTexts()).toEqual(['n/a', '7']);
+  await button(page, 'Back').click();
+  await expect.poll(() => row(page).innerText()).toBe(before.replace(/\n0$/, ''));
+  const changes = { dayOfCycle: 'null', scoring: '7' };
+  expect((await control.seen('', '*contacts*')).map(({ method, body }) => [method, body])).toEqual([['POST', changes], ['POST', changes]]);
+});
+
+journey('gives a new contact values of every kind, west of Greenwich', { browser: { timezoneId: 'America/New_York' } }, async (all) => {
+  const { page, control } = all;
+  const assign = async (name: string) => {
+    await button(page, 'Assign custom field').click();
+    await button(page, name).click();
+  };
+  const write = async (name: string, text: string) => {
+    await assign(name);
+    await expect.poll(() => field(page, name).evaluate((input) => input === document.activeElement)).toBe(true);
+    await page.keyboard.type(text);
+  };
+  await openForm(all);
+  await field(page, 'Name').fill('Ann Lee');
+  await field(page, 'Email').fill('ann@example.com');
+  await page.getByRole('checkbox', { name: 'I have permission' }).click();
+  await write('website', 'my-shop');
+  await assign('birthdate');
+  await page.locator('input[type=date]').press('Escape');
+  await assign('birthdate');
+  await page.locator('input[type=date]').fill('2024-03-05');
+  await page.getByText('Mar 5, 2024').waitFor();
+  await assign('last_workshop');
+  await page.locator('input[type=date]').fill('2024-03-05');
+  await page.locator('input[type=time]').fill('14:30');
+  await page.getByText('Mar 5, 2024 2:30 PM').waitFor();
+  await assign('favourite_plant');
+  await page.getByRole('radio', { name: 'Fern' }).click();
+  await assign('interests');
+  for (const name of ['Pottery', 'Gifts']) await page.getByRole('checkbox', { name }).click();
+  await button(page, 'Apply (2)').click();
+  await write('city', 'York');
+  await write('orders', '3');
+  await write('phone', '2133734253');
+
+  await button(page, 'Save').click();
+  const refused = page.getByRole('alert').getByText('Incorrect value');
+  await expect.poll(async () => (await refused.boundingBox())?.y).toBeGreaterThan(60);
+  expect(await button(page, 'Save').isEnabled()).toBe(false);
+  await field(page, 'website').fill('https://my-shop.co.uk');
+  await button(page, 'Save').click();
+  await page.getByText('Contact is queued').waitFor();
+  expect((await sent(control, 'contacts')).at(-1)).toMatchObject({
+    customFieldValues: [
+      { customFieldId: 'U11', values: ['https://my-shop.co.uk'] }, { customFieldId: 'U1', values: ['2024-03-05'] },
+      { customFieldId: 'U14', values: ['2024-03-05 14:30:00'] }, { customFieldId: 'U5', values: ['Fern'] },
+      { customFieldId: 'U7', values: ['Pottery', 'Gifts'] }, { customFieldId: 'U2', values: ['York'] }, { customFieldId: 'U9', values: ['3'] },
+      { customFieldId: 'U10', values: ['+12133734253'] },
+    ],
+  });
+});
+
+journey('offers the autoresponders of the list that is chosen now', async (all) => {
+  const { page, control } = all;
+  await control.fail('GET', 'autoresponders', 500, { times: 1 });
+  await openForm(all);
+  const cycle = chooser(page, 'Add to autoresponder cycle');
+  await cycle.getByText('n/a').waitFor();
+  await cycle.click();
+  await button(page, 'Refresh').click();
+  await page.getByRole('radio', { name: 'Day 3: Welcome 2' }).click();
+  await cycle.getByText('Day 3: Welcome 2').waitFor();
+
+  await control.slow('autoresponders', 1000, 1);
+  await chooser(page, 'List').click();
+  await page.getByRole('radio', { name: 'Shop customers' }).click();
+  await chooser(page, 'List').click();
+  await page.getByRole('radio', { name: 'Plant care course' }).click();
+  await cycle.getByText('No cycle').waitFor();
+  await cycle.click();
+  await page.getByRole('radio', { name: 'Course 1' }).waitFor();
+  expect(await page.getByRole('radio', { name: /Welcome|purchase/ }).count()).toBe(0);
+  const asked = { page: '1', perPage: '1000', 'sort[dayOfCycle]': 'asc', 'query[status]': 'enabled', 'query[name]': '', 'query[campaignId]': 'L4' };
+  expect((await control.seen('GET', 'autoresponders')).at(-1)?.query).toEqual(asked);
+});
+
+journey('tags that were deleted elsewhere meanwhile don\'t keep the others from being saved', async (all) => {
+  const { page, control, url } = all;
+  const { access_token: token } = await control.signIn('anna@greenleaf.example');
+  const deleteElsewhere = (id: string) => fetch(`${url}/v3/tags/${id}`, { method: 'DELETE', headers: { authorization: `Bearer ${token}` } });
+  const tag = (name: string) => page.getByRole('checkbox', { name, exact: true });
+  await openContact(all);
+  await button(page, 'Select tags').click();
+  await tag('vip').waitFor();
+  const ticked = page.getByRole('checkbox', { checked: true });
+  while (await ticked.count() > 0) await ticked.first().click();
+  for (const name of ['vip', 'wholesale', 'workshop']) await tag(name).click();
+  await button(page, 'Apply (3)').click();
+  await page.getByText('Tags updated').waitFor();
+  await page.getByTestId('tagsBox').getByText('vip').waitFor();
+
+  await deleteElsewhere('T1');
+  await button(page, 'Select tags').click();
+  await button(page, 'Apply (2)').waitFor();
+  await deleteElsewhere('T2');
+  await page.getByRole('searchbox').pressSequentially('spring-2');
+  await button(page, 'Add new tag: spring2').click();
+  await button(page, 'Apply (3)').click();
+  await expect.poll(() => page.getByTestId('tagsBox').innerText()).toBe('Tags\nspring2\nworkshop');
+  expect((await sent(control, 'contacts/*')).at(-1)).toEqual({ tags: [{ tagId: 'T4' }, { tagId: expect.any(String) }] });
+});
