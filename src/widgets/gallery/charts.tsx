@@ -1,18 +1,22 @@
 import { subDays, subHours } from 'date-fns';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { noRemovals, noSubscriptions } from '../../api/models/CampaignStatistics';
 import { emptyStatistics, type MessageStatistics } from '../../api/models/MessageStatistics';
 import type { TimeSeries } from '../../api/timeRange';
+import { load } from '../../global/data/load';
 import { useTheme } from '../../styles/theme';
 import { BoxWidget, DividerOnBoxWidget } from '../boxes/listItems';
 import { QmButton } from '../controls/buttons';
 import { Breakdown } from '../figures/Breakdown';
+import { CampaignFigures } from '../figures/CampaignFigures';
 import { chartLines } from '../figures/chartLines';
 import { LineChartWidget, useToggles } from '../figures/LineChartWidget';
 import { MessageSummaryBox, MessageSummaryPicture, SendingLimitReachedWidget } from '../figures/MessageSummary';
 import { StatItemWidget, TrendIndicatorWidget } from '../figures/statItems';
 import { StatsOverTimeBox } from '../figures/StatsOverTimeBox';
 import { DetailsBox } from '../page/DetailsPage';
+import { ChipsWidget } from '../list/chips';
 import { QmLinearProgress } from '../states/QmLinearProgress';
 import { CountdownWidget, ItemsCounterWidget } from '../states/TimerWidget';
 import type { Family } from './gallery';
@@ -103,6 +107,26 @@ function Shares() {
   return <DetailsBox title="How contacts were added"><Breakdown label="New" rows={rows} total={1240} color={colors.lima_lima} /></DetailsBox>;
 }
 
+function loaded<T>(value: T) {
+  const result = load(async () => value);
+  result.set(value);
+  return result;
+}
+
+const sizes = (addedSubscribers: number, removedSubscribers: number) => ({ addedSubscribers, removedSubscribers, totalSubscribers: 0, createdOn: now });
+
+const ContactLists = () => (
+  <CampaignFigures
+    total={{ label: 'Aktuelle Gesamtgröße aller Kontaktlisten', count: 12_345_678 }}
+    filters={['Newsletterabonnentenverzeichnis', 'Letzte 30 Tage'].map((text) => <ChipsWidget key={text} text={text} onTap={() => {}} />)}
+    statistics={loaded({ current: sizes(130, 30), previous: sizes(100, 40) })}
+    sizes={loaded({ from: subDays(now, 9), to: now, data: Array.from({ length: 10 }, (_, i) => sizes(i * 40, i)) })}
+    subscriptions={loaded({ ...noSubscriptions, import: 100_000, www: 2345, api: 7, panel: 1, summary: 102_353 })} removals={loaded(noRemovals)}
+    locations={loaded([{ countryCode: 'DE', continentCode: 'EU', amount: 20 }, { countryCode: '', continentCode: '', amount: 3 }])}
+    onRefresh={async () => {}}
+  />
+);
+
 function Progress() {
   const { colors, text } = useTheme();
   const [done, setDone] = useState(3);
@@ -128,5 +152,6 @@ export const charts: Family = {
   'Shared summary': () => <MessageSummaryPicture statistics={compared} />,
   Figures,
   Breakdown: Shares,
+  'Contact lists': ContactLists,
   Progress,
 };
