@@ -64,6 +64,8 @@ journey('a card leads to the report on its lists and period, with the same figur
   await total.waitFor();
   const added = (await total.innerText()).split('\n')[0];
 
+  // Held, it would lift the card.
+  await total.click({ delay: 1000 });
   await total.click();
   await page.getByRole('tab', { name: 'Contacts', selected: true }).waitFor();
   await button(page, 'Select list: Shop customers + 1 more').waitFor();

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { createElement } from 'react';
 import { View } from 'react-native';
-import Animated, { useAnimatedRef } from 'react-native-reanimated';
+import Animated, { useAnimatedRef, useSharedValue } from 'react-native-reanimated';
 import Sortable from 'react-native-sortables';
 import { DashboardController } from '../../global/home/DashboardController';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -11,6 +11,7 @@ import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { makeStyles } from '../../styles/theme';
 import { PullToRefresh } from '../../widgets/list/PullToRefresh';
+import { useNoClickAfter } from '../../widgets/motion/swipes';
 import { AppBarPage } from '../../widgets/page/appBars';
 import { MainBottomBar } from '../../widgets/page/bottomBars';
 import { EmptyContent } from '../../widgets/states/states';
@@ -26,6 +27,8 @@ export const DashboardPage = observer(() => {
   const dashboard = find(DashboardController);
   const scroller = useAnimatedRef<Animated.ScrollView>();
   const cards = shownCards(dashboard.items);
+  const lifted = useSharedValue(false);
+  const frame = useNoClickAfter(lifted);
 
   const add = async () => {
     const card = await Navigation.dashboardAddItem.push();
@@ -46,12 +49,13 @@ export const DashboardPage = observer(() => {
             {cards.length === 0
               ? <View style={s.empty}><EmptyContent title={strings.customizeYourDashboard} message={strings.emptyDashboardText} /></View>
               : (
-                <View style={s.cards}>
+                <View ref={frame} style={s.cards} onPointerDown={() => lifted.set(false)}>
                   <Sortable.Grid
                     data={cards} renderItem={renderItem} keyExtractor={({ id }) => id} scrollableRef={scroller}
                     customHandle sortEnabled={cards.filter(({ fixed }) => !fixed).length > 1} dragActivationDelay={liftDelay}
                     activeItemScale={1.06} inactiveItemOpacity={1} overDrag="vertical" enableActiveItemSnap={false}
                     itemExiting={null} itemsLayoutTransitionMode="reorder"
+                    onDragStart={() => lifted.set(true)}
                     onDragEnd={({ fromIndex, toIndex, data }) => fromIndex !== toIndex && move(fromIndex, data)}
                   />
                 </View>

@@ -54,7 +54,7 @@ function Boxes({ statistics, sizes, subscriptions, removals, locations, onRefres
   return (
     <LoadedParts loads={[statistics, sizes, subscriptions, removals, locations]} onRefresh={onRefresh}>
       <DetailsBox title={strings.generalPerformance} wide>
-        <Loaded load={statistics} height={240}>{(value) => <Performance {...value} />}</Loaded>
+        <Loaded load={statistics} height={262}>{(value) => <Performance {...value} />}</Loaded>
       </DetailsBox>
       <DetailsBox title={strings.contactTrendsOverTime}>
         <View style={[s.chart, s.high]}>

@@ -11,7 +11,6 @@ import { OnTapWidget } from '../../../widgets/controls/OnTapWidget';
 import { type ChartLine, chartLines, chartTotal } from '../../../widgets/figures/chartLines';
 import { LineChartWidget } from '../../../widgets/figures/LineChartWidget';
 import type { CardProps } from './CardProps';
-import { liftDelay } from './CardRows';
 import { selectLists } from './chooseCampaigns';
 import { ContactsChartController } from './ContactsChartController';
 import { DashboardCard } from './DashboardCard';
@@ -43,11 +42,7 @@ const ContactsChartCard = observer(({ card, title, line, caption }: Props) => {
         <>
           <View style={s.chart}><LineChartWidget series={series} lines={[line]} /></View>
           <DividerOnBoxWidget />
-          <OnTapWidget
-            onTap={c.openReport} style={({ pressed }) => [s.total, pressed && s.pressed]}
-            // A long press lifts the card, so it isn't a tap any more.
-            onLongPress={() => {}} delayLongPress={liftDelay}
-          >
+          <OnTapWidget onTap={c.openReport} style={({ pressed }) => [s.total, pressed && s.pressed]}>
             <Text style={s.number}>{chartTotal(line, series.data)}</Text>
             <Text style={s.caption}>{caption}</Text>
           </OnTapWidget>
