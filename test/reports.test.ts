@@ -8,8 +8,10 @@ const figure = (page: Page, name: 'NewContacts' | 'DeletedContacts' | 'Balance')
 const sizes = (control: Journey['control']) => control.seen('GET', 'campaigns/statistics/list-size');
 const lists = ({ query }: SeenRequest) => query['query[campaignId]'];
 
-/** Adds a card that the dashboard doesn't start with. */
-async function addCard({ page }: Journey, name: string) {
+/** Adds a card to a dashboard that has another kind. */
+async function addCard(page: Page, name: string) {
+  await page.evaluate(() => localStorage.setItem('settings/dashboardItems', '[{"id":"recentActivity","type":"recentActivity"}]'));
+  await page.reload();
   await button(page, 'Add new widget').click();
   await page.getByRole('button', { name }).click();
   await button(page, 'Apply (6)').click();
@@ -54,7 +56,7 @@ journey('compares a list with the period before, and shows all time by itself', 
 
 journey('a card leads to the report on its lists and period, with the same figures', async (all) => {
   const { page, control } = all;
-  await addCard(all, 'New contacts');
+  await addCard(page, 'New contacts');
   const card = box(page, 'New contacts');
   await card.getByRole('button', { name: 'All lists' }).click();
   for (const name of ['All lists', 'Shop customers', 'Workshop guests']) await page.getByRole('checkbox', { name }).click();
@@ -77,7 +79,7 @@ journey('a card leads to the report on its lists and period, with the same figur
 
 journey('a list that is new joins a choice of all lists', async (all) => {
   const { page, url, control } = all;
-  await addCard(all, 'List trends');
+  await addCard(page, 'List trends');
   const stored = await page.evaluate(() => Object.entries(localStorage) as [string, string][]);
   const kept = stored.filter(([key]) => key.includes('dashboard_')).map(([, text]) => JSON.parse(text) as unknown);
   expect(kept).toEqual([{ campaigns: [], timeRange: 'last30Days' }]);
