@@ -44,6 +44,7 @@ journey('compares a list with the period before, and shows all time by itself', 
   const color = (text: string) => performance.getByText(text, { exact: true }).evaluate((one) => getComputedStyle(one).color);
   expect(await color('-25%')).toBe(await color('30%'));
 
+  expect(await page.evaluate(() => localStorage.getItem('settings/recent_activity'))).toContain('"itemId":"L1","activityType":"listStatistics"');
   await control.forget();
   await choosePeriod(page, 'Last 30 days', 'All time');
   await performance.getByText('%').first().waitFor({ state: 'detached' });

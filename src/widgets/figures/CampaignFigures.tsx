@@ -33,8 +33,10 @@ interface Props {
   onRefresh: () => Promise<unknown>;
 }
 
-export const CampaignFigures = ({ total, filters, ...loads }: Props) => {
+export function CampaignFigures({ total, filters, statistics, sizes, subscriptions, removals, locations, onRefresh }: Props) {
   const s = useStyles();
+  const { colors } = useTheme();
+  const toggles = useToggles();
   return (
     <>
       <View style={s.total}>
@@ -42,45 +44,36 @@ export const CampaignFigures = ({ total, filters, ...loads }: Props) => {
         <Text testID="totalListSubscribersText" style={s.count}>{formatInt(total.count)}</Text>
       </View>
       <View style={s.filters}>{filters}</View>
-      <Boxes {...loads} />
+      <LoadedParts loads={[statistics, sizes, subscriptions, removals, locations]} onRefresh={onRefresh}>
+        <DetailsBox title={strings.generalPerformance} wide>
+          <Loaded load={statistics} height={262}>{(value) => <Performance {...value} />}</Loaded>
+        </DetailsBox>
+        <DetailsBox title={strings.contactTrendsOverTime}>
+          <View style={[s.chart, s.high]}>
+            <Loaded load={sizes}>
+              {(series) => <LineChartWidget series={series} lines={[chartLines.newContacts, chartLines.deletedContacts]} toggles={toggles} />}
+            </Loaded>
+          </View>
+        </DetailsBox>
+        <DetailsBox title={strings.listSizeOverTime}>
+          <View style={s.chart}>
+            <Loaded load={sizes}>{(series) => <LineChartWidget series={series} lines={[chartLines.listSize]} />}</Loaded>
+          </View>
+        </DetailsBox>
+        <CountsBox
+          title={strings.howContactsWereAdded} load={subscriptions} label={strings.newText} color={colors.lima_lima} none={strings.noContactsAdded}
+          counts={({ summary, ...origins }) => ({ rows: named(origins, subscriptionText), total: summary })}
+        />
+        <CountsBox
+          title={strings.howContactsWereDeleted} load={removals} label={strings.deleted} color={colors.grenadier_grenadier}
+          none={strings.noContactsDeleted} counts={(reasons) => ({ rows: named(reasons, removalText) })}
+        />
+        <CountsBox
+          title={strings.location} load={locations} label={strings.contacts} color={colors.corious_corious} none={strings.noContactsAdded}
+          counts={(countries) => ({ rows: countries.map(countryRow) })}
+        />
+      </LoadedParts>
     </>
-  );
-};
-
-function Boxes({ statistics, sizes, subscriptions, removals, locations, onRefresh }: Omit<Props, 'total' | 'filters'>) {
-  const s = useStyles();
-  const { colors } = useTheme();
-  const toggles = useToggles();
-  return (
-    <LoadedParts loads={[statistics, sizes, subscriptions, removals, locations]} onRefresh={onRefresh}>
-      <DetailsBox title={strings.generalPerformance} wide>
-        <Loaded load={statistics} height={262}>{(value) => <Performance {...value} />}</Loaded>
-      </DetailsBox>
-      <DetailsBox title={strings.contactTrendsOverTime}>
-        <View style={[s.chart, s.high]}>
-          <Loaded load={sizes}>
-            {(series) => <LineChartWidget series={series} lines={[chartLines.newContacts, chartLines.deletedContacts]} toggles={toggles} />}
-          </Loaded>
-        </View>
-      </DetailsBox>
-      <DetailsBox title={strings.listSizeOverTime}>
-        <View style={s.chart}>
-          <Loaded load={sizes}>{(series) => <LineChartWidget series={series} lines={[chartLines.listSize]} />}</Loaded>
-        </View>
-      </DetailsBox>
-      <CountsBox
-        title={strings.howContactsWereAdded} load={subscriptions} label={strings.newText} color={colors.lima_lima} none={strings.noContactsAdded}
-        counts={({ summary, ...origins }) => ({ rows: named(origins, subscriptionText), total: summary })}
-      />
-      <CountsBox
-        title={strings.howContactsWereDeleted} load={removals} label={strings.deleted} color={colors.grenadier_grenadier}
-        none={strings.noContactsDeleted} counts={(reasons) => ({ rows: named(reasons, removalText) })}
-      />
-      <CountsBox
-        title={strings.location} load={locations} label={strings.contacts} color={colors.corious_corious} none={strings.noContactsAdded}
-        counts={(countries) => ({ rows: countries.map(countryRow) })}
-      />
-    </LoadedParts>
   );
 }
 
