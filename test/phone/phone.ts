@@ -28,6 +28,8 @@ interface Options {
   service?: string;
   /** What some packages have in place of native modules: objects, by the names that they are made by. */
   objects?: Record<string, object>;
+  /** Native modules that a test answers for, by their names. */
+  nativeModules?: Record<string, Members>;
 }
 
 /** What the phone's engine lacks. */
@@ -40,6 +42,9 @@ const expoClasses = `(() => {
   class SharedObject extends EventEmitter { release() {} }
   return { EventEmitter, SharedObject, SharedRef: class extends SharedObject {}, NativeModule: class extends EventEmitter {} };
 })()`;
+
+/** Expo's modules have classes beside functions. */
+const isClass = (member: string) => /^[A-Z]/.test(member);
 
 /** Native modules that only other apps have. */
 const absent = ['ExpoGo', 'ExponentKernel', 'NativeModulesProxy', 'ExpoObserve', 'ExpoUpdates', 'EXDevLauncher'];
@@ -60,7 +65,7 @@ function reportingBundle() {
 
 let bundle: Script | undefined;
 
-export function startPhone({ firebase = false, token, link, service = '', objects = {} }: Options = {}) {
+export function startPhone({ firebase = false, token, link, service = '', objects = {}, nativeModules = {} }: Options = {}) {
   const calls: [name: string, ...args: unknown[]][] = [];
   const errors: unknown[] = [];
   const reports: string[] = [];
@@ -120,14 +125,13 @@ export function startPhone({ firebase = false, token, link, service = '', object
 
   /** A native module: it has every function that anybody asks for. */
   function moduleOf(name: string, otherwise: () => unknown = () => undefined, base: object = {}) {
-    const known = answers[name] ?? {};
-    const own = Object.fromEntries(Object.entries(known).map(([key, value]) => [key, typeof value === 'function' ? noted(`${name}.${key}`, value as Fn) : value]));
+    const known = nativeModules[name] ?? answers[name] ?? {};
+    const own = Object.fromEntries(Object.entries(known).map(([key, value]) => [key, typeof value === 'function' && !isClass(key) ? noted(`${name}.${key}`, value as Fn) : value]));
     return new Proxy(Object.assign(base, own) as Members, {
       get(members, key) {
         if (typeof key === 'symbol' || key in members || key === 'then' || key === 'toJSON') return members[key as string];
         if (key === 'getConstants') return () => known;
-        // Expo's modules have classes.
-        return (members[key] = /^[A-Z]/.test(key) ? classOf(`${name}.${key}`) : noted(`${name}.${key}`, otherwise));
+        return (members[key] = isClass(key) ? classOf(`${name}.${key}`) : noted(`${name}.${key}`, otherwise));
       },
     });
   }
@@ -220,6 +224,11 @@ export function startPhone({ firebase = false, token, link, service = '', object
     texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text as string),
     /** What the native side gets for the first view of the kind. */
     view: (kind: string) => find(({ view }) => view === kind)[0]?.props,
+    /** Tells the newest list how large it is: it has no rows before that. */
+    showList() {
+      const list = find(({ view }) => view === 'RCTScrollView').at(-1);
+      if (list) dispatch(list.handle, 'topLayout', { layout: frame });
+    },
     /** Taps the innermost view that takes taps and shows the text, or has it as its label. */
     tap(text: string) {
       const shows = ({ props }: Node) => props.text === text || props.accessibilityLabel === text;
