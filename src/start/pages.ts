@@ -34,7 +34,7 @@ export const pages: Pages = {
   contactAdd: () => import('../pages/contactForm/ContactAddPage').then((m) => m.ContactAddPage),
   deviceContacts: () => import('../pages/importContacts/PhoneBookPages').then((m) => m.DeviceContactsPage),
   deviceMultipleContacts: () => import('../pages/importContacts/PhoneBookPages').then((m) => m.DeviceMultipleContactsPage),
-  deviceMultipleContactsAdd: coming,
+  deviceMultipleContactsAdd: () => import('../pages/importContacts/ImportFormPage').then((m) => m.ImportFormPage),
   multipleContactsImportProgress: () => import('../pages/importContacts/ImportProgressPage').then((m) => m.ImportProgressPage),
   multipleContactsImportSummary: () => import('../pages/importContacts/ImportSummaryPage').then((m) => m.ImportSummaryPage),
   multipleContactsImportSummaryDetails: () => import('../pages/importContacts/ImportSummaryDetailsPage').then((m) => m.ImportSummaryDetailsPage),

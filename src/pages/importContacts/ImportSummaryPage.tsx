@@ -68,7 +68,7 @@ const useStyles = makeStyles((t) => ({
   title: { ...t.text.header1, textAlign: 'center' },
   text: { ...t.text.bodyText2, textAlign: 'center' },
   box: { alignSelf: 'stretch' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   column: { flex: 1, gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   label: { ...t.text.bodyText4, color: t.colors.graphite_white, flex: 1, minWidth: 0 },

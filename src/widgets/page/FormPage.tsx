@@ -8,7 +8,7 @@ import { ScrollView, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
 import { QmButton } from '../controls/buttons';
 import { type FieldView, OnWrongField } from '../controls/fields';
-import { AppBarAskToBackButton, AppBarPage } from './appBars';
+import { AppBarAskToBackButton, AppBarBackButton, AppBarPage } from './appBars';
 import { ButtonBar } from './bottomBars';
 import { useSending } from './useSending';
 
@@ -20,10 +20,12 @@ interface Props {
   onSend?: () => Promise<unknown>;
   /** Asks before the user leaves with changes. */
   hasChanges?: () => boolean;
+  /** Takes the place of going back. */
+  onBack?: () => unknown;
   children: ReactNode;
 }
 
-export function FormPage({ title, button, buttonID, onSend, hasChanges, children }: Props) {
+export function FormPage({ title, button, buttonID, onSend, hasChanges, onBack, children }: Props) {
   const s = useStyles();
   const { isSending, send } = useSending(onSend);
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -33,7 +35,7 @@ export function FormPage({ title, button, buttonID, onSend, hasChanges, children
   };
   return (
     <AppBarPage
-      title={title} leading={hasChanges && <AppBarAskToBackButton hasChanges={hasChanges} />}
+      title={title} leading={hasChanges ? <AppBarAskToBackButton hasChanges={hasChanges} /> : <AppBarBackButton onBack={onBack} />}
       bottomBar={<ButtonBar><QmButton testID={buttonID} text={button} onTap={send} /></ButtonBar>}
     >
       <ScrollView ref={scroll} keyboardShouldPersistTaps="handled">
