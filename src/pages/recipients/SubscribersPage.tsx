@@ -12,7 +12,7 @@ import { SubscribersController } from './SubscribersController';
 export const SubscribersPage = observer(() => {
   const source = useArgs(Navigation.subscribedList);
   const c = useController(SubscribersController, () => new SubscribersController(source));
-  const info = <InfoIconWidget title={strings.subscribedContacts} description={strings.subscribersListContactsInfo} padding={20} />;
+  const info = <InfoIconWidget title={strings.subscribedContacts} description={strings.subscribersListContactsInfo} padding={18} />;
   return (
     <AppBarPage title={strings.subscribedContacts} actions={info}>
       <ContactGroup of={c} element="subscribers" filter={<TimeRangeChoiceWidget value={bound(c, 'timeRangeDef')} />} />
