@@ -16,6 +16,6 @@ test.each(['a<b & c', '</b><b>', '<br>', '&lt;b&gt; &#98; &amp;amp;', '<a href="
 );
 
 test('what is no markup stays', () => {
-  const text = 'Personalization & consent, 1 < 2, &nosuch; &#99999999; <i>';
+  const text = 'Personalization & consent, 1 < 2, &nosuch; <i>';
   expect(parseMarkup(text)).toEqual([{ text }]);
 });

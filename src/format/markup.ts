@@ -1,5 +1,6 @@
 // The texts' simple markup: <b>, <br>, <p>, <a href="…"> and entities. Anything else shows as it stands.
 // A text with markup that takes values is written markup`…<b>${name}</b>…`, so that every character of a value shows as typed.
+import { decodeHTMLStrict } from 'entities/decode';
 
 /** A stretch of text in one look; a line break is a "\n" in it. */
 export interface Run {
@@ -8,21 +9,12 @@ export interface Run {
   link?: string;
 }
 
-const entities: Record<string, string | undefined> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0', middot: '·' };
 const references: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 
 export const escapeMarkup = (value: string) => value.replace(/[&<>"]/g, (character) => references[character]!);
 
 export const markup = (texts: TemplateStringsArray, ...values: (string | number)[]) =>
   String.raw({ raw: texts }, ...values.map((value) => escapeMarkup(String(value))));
-
-export function unescapeMarkup(text: string) {
-  return text.replace(/&(?:#(\d+)|#x([\da-f]+)|([a-z]+));/gi, (whole, decimal?: string, hex?: string, name?: string) => {
-    if (name) return entities[name] ?? whole;
-    const code = decimal ? Number(decimal) : Number.parseInt(hex!, 16);
-    return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : whole;
-  });
-}
 
 export function parseMarkup(text: string): Run[] {
   const runs: Run[] = [];
@@ -34,9 +26,9 @@ export function parseMarkup(text: string): Run[] {
     if (tag === '<b>' || tag === '</b>') bold = tag === '<b>';
     else if (tag === '<p>' || tag === '</p>') gap = runs.length ? '\n\n' : '';
     else if (tag === '</a>') link = undefined;
-    else if (tag.startsWith('<a href=')) link = unescapeMarkup(piece.slice(9, -2));
+    else if (tag.startsWith('<a href=')) link = decodeHTMLStrict(piece.slice(9, -2));
     else if (piece) {
-      const shown = gap + (/^<br ?\/?>$/.test(tag) ? '\n' : unescapeMarkup(piece));
+      const shown = gap + (/^<br ?\/?>$/.test(tag) ? '\n' : decodeHTMLStrict(piece));
       gap = '';
       runs.push({ text: shown, ...(bold && { bold }), ...(link !== undefined && { link }) });
     }

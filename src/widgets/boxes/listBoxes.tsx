@@ -3,7 +3,7 @@ import { type ReactNode, useContext } from 'react';
 import { Text, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
 import { type ActionItem, ButtonWithActions } from '../controls/ButtonWithActions';
-import { OnTapWidget } from '../controls/OnTapWidget';
+import { onLiftable, OnTapWidget, TapArea } from '../controls/OnTapWidget';
 import { PressBox } from '../page/DetailsPage';
 import { Hero } from '../pictures/Hero';
 import { ExternalThumbnail, QmFileThumbnail, QmThumbnail } from '../pictures/Thumbnails';
@@ -48,27 +48,34 @@ function PictureRow({ picture, bottom, flat, ...texts }: Texts & { picture: Reac
   );
 }
 
-interface ThumbnailBoxProps extends ListBoxProps {
+export interface Boxed {
+  /** Without a box it is the content of a card that its owner draws, below a header. */
+  boxed?: boolean;
+}
+
+/** What all of them are drawn on. */
+export function Box({ boxed = true, onTap, testID = 'listBoxDefault', children }: Boxed & Pick<ListBoxProps, 'onTap' | 'children'> & { testID?: string }) {
+  const s = useStyles();
+  if (boxed) return <View style={s.item}><BoxWidget testID={testID} onTap={onTap}>{children}</BoxWidget></View>;
+  return <TapArea {...onLiftable} testID={testID} onTap={onTap} pressedStyle={s.pressed}>{children}</TapArea>;
+}
+
+export interface ThumbnailBoxProps extends ListBoxProps, Boxed {
   thumbnail: string;
   /** Joins the thumbnail with that of the details page. */
   heroTag: string;
   /** The thumbnail is a path of the service's API. */
   relative?: boolean;
-  /** Stands above the rest. */
-  header?: ReactNode;
+  testID?: string;
 }
 
-export function ListBoxDefault({ thumbnail, heroTag, relative, header, onTap, children, ...content }: ThumbnailBoxProps) {
-  const s = useStyles();
+export function ListBoxDefault({ thumbnail, heroTag, relative, boxed, onTap, testID, children, ...content }: ThumbnailBoxProps) {
   const picture = <Hero tag={heroTag}><QmThumbnail address={thumbnail} relative={relative} /></Hero>;
   return (
-    <View style={s.item}>
-      <BoxWidget testID="listBoxDefault" onTap={onTap}>
-        {header}
-        <PictureRow {...content} picture={picture} flat={header !== undefined} />
-        {children}
-      </BoxWidget>
-    </View>
+    <Box boxed={boxed} testID={testID} onTap={onTap}>
+      <PictureRow {...content} picture={picture} flat={boxed === false} />
+      {children}
+    </Box>
   );
 }
 
@@ -111,23 +118,19 @@ export function ListBoxWithActions({ preview, icon, heroTag, actions, onTap, ...
   );
 }
 
-interface EcommerceProps extends ListBoxProps {
+interface EcommerceProps extends ListBoxProps, Boxed {
   /** Address of a picture outside of the service. */
   picture?: string;
-  /** Without a box there is no tap either. */
-  boxed?: boolean;
 }
 
 /** Priced goods. */
-export function ListBoxEcommerce({ picture, boxed = true, onTap, children, ...content }: EcommerceProps) {
-  const s = useStyles();
-  const all = (
-    <>
+export function ListBoxEcommerce({ picture, boxed, onTap, children, ...content }: EcommerceProps) {
+  return (
+    <Box boxed={boxed} onTap={onTap}>
       <PictureRow {...content} picture={<ExternalThumbnail address={picture} />} />
       {children}
-    </>
+    </Box>
   );
-  return boxed ? <View style={s.item}><BoxWidget testID="listBoxDefault" onTap={onTap}>{all}</BoxWidget></View> : <View>{all}</View>;
 }
 
 interface PagerItemProps extends ListBoxProps {

@@ -8,6 +8,9 @@ import { PageContext } from '../../navigation/page';
 import { isShown, onLeave, onTopRoute } from '../../navigation/stack';
 import { useMotion } from '../motion/motion';
 
+/** Joins the thumbnail of a thing with that of its page. The second part tells apart several thumbnails of the same thing. */
+export const thumbnailTag = (id: string, previewTagId = '') => `thumbnail_${id}${previewTagId}`;
+
 interface Place {
   x: number;
   y: number;
