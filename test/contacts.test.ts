@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { choose, layout } from './dashboard.ts';
 import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -215,15 +216,13 @@ journey('tells which choices of a filter could not be loaded', async (all) => {
   await button(page, 'birthdate').waitFor();
 });
 
-journey('opens on the lists of the dashboard\'s card, and keeps them while the app runs', async ({ page, control }) => {
-  const fromCard = async (action: string) => {
-    await button(page, 'Select action: Latest subscribers').click();
-    await button(page, action).click();
-  };
-  await fromCard('Select lists');
+journey('opens on the lists of the dashboard\'s card, and keeps them while the app runs', {
+  stored: layout('latestSubscribers'),
+}, async ({ page, control }) => {
+  await choose(page, 'Latest subscribers', 'Select lists');
   for (const name of ['All lists', 'Press and friends']) await page.getByRole('checkbox', { name }).click();
   await button(page, 'Apply (1)').click();
-  await fromCard('Show more subscribers');
+  await choose(page, 'Latest subscribers', 'Show more subscribers');
   const chosen = button(page, 'Select list: Press and friends');
   await chosen.waitFor();
   const newest = (await searches(control)).at(-1)!;

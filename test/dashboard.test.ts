@@ -1,12 +1,9 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { card, choose, layout } from './dashboard.ts';
 import { journey, phoneCalls } from './harness.ts';
 
-const card = (page: Page, name: string) => page.getByRole('region', { name });
-const choose = async (page: Page, cardName: string, action: string) => {
-  await page.getByRole('button', { name: `Select action: ${cardName}` }).last().click();
-  await page.getByRole('button', { name: action }).click();
-};
+const stored = layout('latestSubscribers', 'recentActivity');
 /** The cards from top to bottom. */
 const order = (page: Page) =>
   page.getByRole('region').evaluateAll((cards) =>
@@ -23,7 +20,19 @@ async function drag(client: CDPSession, from: { x: number; y: number }, to: numb
   await touch('touchEnd', to);
 }
 
-journey('adds and removes cards, and finds them as left after a restart', async ({ page }) => {
+journey('starts with four cards; the others stay as they are when one is removed', async ({ page }) => {
+  await expect.poll(() => order(page)).toEqual(['Last newsletter', 'List trends', 'Notifications', 'New contacts', 'Latest blog post']);
+  await choose(page, 'List trends', 'Remove widget');
+  const left = ['Last newsletter', 'New contacts', 'Notifications', 'Latest blog post'];
+  await expect.poll(() => order(page)).toEqual(left);
+  expect(await events(page)).toEqual([['widget_removed', { widget_name: 'listTrends' }]]);
+  await page.reload();
+  await expect.poll(() => order(page)).toEqual(left);
+  const kept = ['lastNewsletter', 'newContacts', 'latestBlogPost'].map((type) => ({ id: type, type }));
+  expect(await page.evaluate(() => JSON.parse(localStorage.getItem('settings/dashboardItems')!) as unknown)).toEqual(kept);
+});
+
+journey('adds and removes cards, and finds them as left after a restart', { stored }, async ({ page }) => {
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
   expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity']);
 
@@ -51,7 +60,7 @@ journey('adds and removes cards, and finds them as left after a restart', async 
   await expect.poll(() => order(page)).toEqual(left);
 });
 
-journey('moves a card that is held and dragged', async ({ page }) => {
+journey('moves a card that is held and dragged', { stored }, async ({ page }) => {
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
   const { y } = (await card(page, 'Latest subscribers').boundingBox())!;
   await drag(await page.context().newCDPSession(page), { x: 150, y: y + 120 }, y + 420);
@@ -62,7 +71,7 @@ journey('moves a card that is held and dragged', async ({ page }) => {
   await expect.poll(() => order(page)).toEqual(moved);
 });
 
-journey('shows the newest subscribers of the chosen lists', async ({ page, url, control }) => {
+journey('shows the newest subscribers of the chosen lists', { stored }, async ({ page, url, control }) => {
   const emails = () => card(page, 'Latest subscribers').getByText('@').allTextContents();
   const searches = () => control.seen('POST', 'search-contacts/contacts');
   const chosen = ['Press and friends', 'Wholesale partners'];
@@ -92,6 +101,7 @@ journey('shows the newest subscribers of the chosen lists', async ({ page, url, 
 });
 
 journey('shows a failure on its own card, with a way to try again', {
+  stored,
   before: (control) => control.fail('POST', 'search-contacts/contacts', 500),
 }, async ({ page, control }) => {
   await card(page, 'Latest activity').getByText('will be displayed here').waitFor();
@@ -102,13 +112,16 @@ journey('shows a failure on its own card, with a way to try again', {
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
 });
 
-journey('offers only cards and actions that the user has a right to', {
+journey('shows and offers only cards and actions that the user has a right to', {
+  stored: layout('lastNewsletter', 'latestSubscribers'),
   before: (control) => control.fail('GET', 'accounts/permissions', 200, { body: { campaignPermissions: [], newPermissions: ['newsletter_view'] } }),
 }, async ({ page }) => {
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
+  expect(await order(page)).toEqual(['Latest subscribers']);
   await page.getByRole('button', { name: 'Add new widget' }).click();
   await page.getByRole('button', { name: 'Latest activity Keep' }).waitFor();
-  expect(await page.getByText('Find out who joined your lists.').count()).toBe(0);
+  await page.getByRole('button', { name: 'Latest blog post Stay' }).waitFor();
+  expect(await page.getByText(/^(Track|Find out|Keep track|Check|Your sales)/).count()).toBe(0);
   await page.getByRole('button', { name: 'Back' }).click();
 
   await page.getByRole('button', { name: 'Select action: Latest subscribers' }).click();
@@ -116,7 +129,7 @@ journey('offers only cards and actions that the user has a right to', {
   expect(await page.getByRole('button', { name: 'Show more subscribers' }).count()).toBe(0);
 });
 
-journey('lists what the user opened last, until it is deleted', async ({ page }) => {
+journey('lists what the user opened last, until it is deleted', { stored }, async ({ page }) => {
   const newest = card(page, 'Latest subscribers').getByRole('button', { name: '@' }).first();
   const email = (await newest.getByText('@').textContent())!;
   await newest.click();
@@ -129,15 +142,33 @@ journey('lists what the user opened last, until it is deleted', async ({ page })
   expect(await page.getByText(email).count()).toBe(0);
 });
 
-journey('asks for a rating when that is due, until the user answers', async ({ page }) => {
-  await card(page, 'Latest activity').waitFor();
-  await page.evaluate(() => Object.assign(localStorage, { 'rateApp/minimumDate': '1', 'rateApp/launches': '2' }));
-  await page.reload();
+journey('asks one question at a time: for a rating when that is due, until the user answers', {
+  stored: {
+    ...stored, 'settings/hideDashboardNotificationsPrompt': 'false',
+    'rateApp/rateAppVersion': '0', 'rateApp/minimumDate': '1', 'rateApp/launches': '2',
+  },
+}, async ({ page }) => {
   await card(page, 'Enjoying Quillmere?').getByText('Anna, if you enjoy').waitFor();
   expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity', 'Enjoying Quillmere?']);
   await page.getByRole('button', { name: 'No, thanks' }).click();
   await expect.poll(() => order(page)).toEqual(['Latest subscribers', 'Latest activity']);
   await page.reload();
-  await card(page, 'Latest activity').waitFor();
-  expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity']);
+  await card(page, 'Notifications').waitFor();
+  expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity', 'Notifications']);
+});
+
+journey('offers the statistics of newsletters as push messages, until the user declines', async ({ page }) => {
+  const offer = card(page, 'Notifications');
+  const declined = () => page.evaluate(() => localStorage.getItem('settings/hideDashboardNotificationsPrompt'));
+  await offer.getByRole('button', { name: 'Enable' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await offer.getByRole('button', { name: 'Close' }).click();
+  await offer.waitFor({ state: 'detached' });
+  expect(await declined()).toBeNull();
+
+  await page.reload();
+  await offer.getByRole('button', { name: 'No, thanks' }).click();
+  await offer.waitFor({ state: 'detached' });
+  expect(await declined()).toBe('true');
+  expect(await events(page)).toEqual([['widget_removed', { widget_name: 'notificationStats' }]]);
 });

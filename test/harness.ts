@@ -19,6 +19,8 @@ interface Options {
   signedIn?: string | false;
   /** Where the page starts. */
   path?: string;
+  /** What the app has kept from an earlier run, as the browser's store has it. */
+  stored?: Record<string, string>;
   /** What the phone's services answer, see src/platform/probe.ts. */
   phone?: Omit<Probe, 'calls'>;
   browser?: BrowserContextOptions;
@@ -41,11 +43,12 @@ export function journey(name: string, ...rest: [Body] | [Options, Body]) {
   test(name, () => travel(options, body));
 }
 
-async function travel({ signedIn = 'anna@greenleaf.example', path = '/', phone, browser: context, before }: Options, body: Body) {
+async function travel({ signedIn = 'anna@greenleaf.example', path = '/', stored = {}, phone, browser: context, before }: Options, body: Body) {
   const service = await startService({ site: inject('site'), controls: true });
   const control = serviceControl(service.url);
   const token = signedIn && JSON.stringify(await control.signIn(signedIn));
-  const localStorage = token ? [{ name: 'secure/accessToken', value: token }] : [];
+  const kept = token ? { ...stored, 'secure/accessToken': token } : stored;
+  const localStorage = Object.entries(kept).map(([name, value]) => ({ name, value }));
   const opened = await browser.newContext({
     viewport: { width: 390, height: 844 }, locale: 'en-US', hasTouch: true, storageState: { cookies: [], origins: [{ origin: service.url, localStorage }] }, ...context,
   });
@@ -72,6 +75,10 @@ export const openPage = (page: Page, name: string, args?: unknown) =>
   page.evaluate(([route, given]) => {
     (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openPage(route, given);
   }, [name, args] as const);
+
+/** Chooses for the user on a page that has no controls yet: once it is open, it closes with this result or without one. */
+export const closePage = (page: Page, name: string, result?: unknown) =>
+  page.waitForFunction(([route, given]) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.closePage(route, given), [name, result] as const);
 
 /** What the app has asked of the phone since it started: the arguments of each call of that name. */
 export const phoneCalls = (page: Page, name: string) =>

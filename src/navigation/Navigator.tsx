@@ -5,7 +5,7 @@ import { onBackButton } from '../platform/backButton';
 import { probe } from '../platform/probe';
 import type { PageName } from './Navigation';
 import { PageContext } from './page';
-import { goBack, type Level, open, type RouteEntry, showStacks, sweep } from './stack';
+import { goBack, type Level, open, type RouteEntry, routes, scopeOf, showStacks, sweep } from './stack';
 import { fetchView, type PageImport, viewOf } from './views';
 
 export type Pages = Record<PageName, PageImport>;
@@ -72,6 +72,12 @@ export function RootNavigator({ pages, failure, locale, first, theme }: Shown & 
   const ready = useCallback(() => {
     showStacks(stacks);
     probe().openPage = (name, args) => void open(name, args, (now) => now);
+    probe().closePage = (name, result) => {
+      const top = routes().at(-1);
+      if (top?.name !== name) return false;
+      scopeOf(top.key).result = result;
+      return goBack();
+    };
     sweep();
   }, []);
   return (

@@ -18,6 +18,8 @@ export interface Probe {
   openLink?: (link: string) => void;
   /** For pages that no control leads to. */
   openPage?: (name: string, args?: unknown) => void;
+  /** Closes a page with its result, as its controls would; false until it is on top. */
+  closePage?: (name: string, result?: unknown) => boolean;
   renewPushToken?: (token: string) => void;
   deliverPush?: (data: Record<string, string>) => void;
   deliverPushInBackground?: (data: Record<string, string>) => Promise<void>;

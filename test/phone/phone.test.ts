@@ -19,26 +19,25 @@ test('starts without Firebase, and again when Android opens another screen in th
   expect(phone.errors).toEqual([]);
 });
 
-test('shows the dashboard to who is signed in, tells Firebase, leads to a contact and back, and adds a card', async () => {
+test('shows the dashboard to who is signed in, tells Firebase, adds a card, leads to a contact and back', async () => {
   const service = await startService({ site: 'public', controls: true });
   try {
     const phone = startPhone({ firebase: true, token: JSON.stringify(await serviceControl(service.url).signIn()), service: service.url });
     phone.open();
-    await expect.poll(phone.texts).toContain('Latest subscribers');
+    await expect.poll(phone.texts).toContain('Last newsletter');
     await expect.poll(() => phone.calls).toContainEqual(['RNFBAnalyticsModule.logEvent', 'screen_view', { screen_name: 'Dashboard', screen_class: 'Dashboard' }]);
 
+    phone.tap('Add new widget');
+    await expect.poll(phone.texts).toContain('Find out who joined your lists.');
+    phone.tap('Latest subscribers');
+    await expect.poll(phone.texts).toContain('Apply (6)');
+    phone.tap('Apply (6)');
     const subscriber = await vi.waitUntil(() => phone.texts().find((text) => text.includes('@')), { timeout: 10_000 });
     phone.tap(subscriber);
     await expect.poll(phone.texts).toContain('Contact information');
     phone.back();
     await expect.poll(phone.texts).not.toContain('Contact information');
     expect(phone.texts()).toContain(subscriber);
-
-    phone.tap('Add new widget');
-    await expect.poll(phone.texts).toContain('Find out who joined your lists.');
-    phone.tap('Latest activity');
-    await expect.poll(phone.texts).not.toContain('Find out who joined your lists.');
-    await expect.poll(() => phone.texts().filter((text) => text === 'Latest activity')).toHaveLength(2);
     expect([...phone.errors, ...phone.reports]).toEqual([]);
   } finally {
     await service.close();
@@ -51,10 +50,10 @@ test('signs in by the link that opens the app, and asks the service about it onc
   try {
     const phone = startPhone({ link: `quillmere://login?token=${(await control.signIn()).refresh_token}`, service: service.url });
     phone.open();
-    await expect.poll(phone.texts).toContain('Latest subscribers');
+    await expect.poll(phone.texts).toContain('Last newsletter');
     phone.open(11);
     await expect.poll(async () => (await control.seen('GET', 'accounts/extended')).length).toBe(2);
-    await expect.poll(phone.texts).toContain('Latest subscribers');
+    await expect.poll(phone.texts).toContain('Last newsletter');
     expect(await control.seen('POST', 'token')).toHaveLength(1);
     expect(phone.errors).toEqual([]);
   } finally {

@@ -26,7 +26,7 @@ test('reads a business card by the phone\'s camera, and keeps no picture of it',
       },
     });
     phone.open();
-    await expect.poll(phone.texts).toContain('Latest subscribers');
+    await expect.poll(phone.texts).toContain('Last newsletter');
     phone.openPage('scanCard');
     await expect.poll(() => phone.view('PreviewView')).toBeDefined();
     const preview = phone.view('PreviewView') as { hybridRef: { f: (view: object) => void }; onPreviewStarted: { f: () => void } };

@@ -1,20 +1,28 @@
 import { reaction } from 'mobx';
 import { type Controller, find } from '../../navigation/scope';
+import { load } from '../data/load';
+import { NotificationsService } from '../push/NotificationsService';
 import { type DashboardItem, SettingsService } from '../settings/SettingsService';
+import { isStatisticsOfferDue } from './statisticsOffer';
 
 /** What shows until the user changes something. Their ids are fixed, so that these cards find their settings again at the next start. */
-const firstItems: DashboardItem[] = ['latestSubscribers', 'recentActivity'].map((type) => ({ id: type, type }));
+const firstItems: DashboardItem[] = ['lastNewsletter', 'listTrends', 'newContacts', 'latestBlogPost'].map((type) => ({ id: type, type }));
 
 /** The layout of the dashboard: all of its cards, also those that the user's rights hide. There is one while somebody is signed in. */
 export class DashboardController implements Controller {
   items: DashboardItem[] = firstItems;
   /** Counts the user's pulls to refresh, which every card follows. */
   refreshes = 0;
+  /** Whether the dashboard offers the statistics of newsletters as push messages. */
+  readonly statisticsOffer = load(isStatisticsOfferDue);
 
   onInit() {
     const store = find(SettingsService);
     this.items = store.dashboardItems ?? firstItems;
-    return [reaction(() => this.items, (items) => (store.dashboardItems = items))];
+    return [
+      reaction(() => this.items, (items) => (store.dashboardItems = items)),
+      reaction(() => find(NotificationsService).changes, this.statisticsOffer.refresh, { fireImmediately: true }),
+    ];
   }
 
   add(item: DashboardItem) {

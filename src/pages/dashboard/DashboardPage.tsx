@@ -15,7 +15,6 @@ import { useNoClickAfter } from '../../widgets/motion/swipes';
 import { AppBarPage } from '../../widgets/page/appBars';
 import { MainBottomBar } from '../../widgets/page/bottomBars';
 import { EmptyContent } from '../../widgets/states/states';
-import { liftDelay } from './cards/CardRows';
 import { type ShownCard, shownCards } from './cardTypes';
 
 const renderItem = ({ item: { view, fixed, ...card } }: { item: ShownCard }) => (
@@ -52,7 +51,7 @@ export const DashboardPage = observer(() => {
                 <View ref={frame} style={s.cards} onPointerDown={() => lifted.set(false)}>
                   <Sortable.Grid
                     data={cards} renderItem={renderItem} keyExtractor={({ id }) => id} scrollableRef={scroller}
-                    customHandle sortEnabled={cards.filter(({ fixed }) => !fixed).length > 1} dragActivationDelay={liftDelay}
+                    customHandle sortEnabled={cards.filter(({ fixed }) => !fixed).length > 1} dragActivationDelay={300}
                     activeItemScale={1.06} inactiveItemOpacity={1} overDrag="vertical" enableActiveItemSnap={false}
                     itemExiting={null} itemsLayoutTransitionMode="reorder"
                     onDragStart={() => lifted.set(true)}

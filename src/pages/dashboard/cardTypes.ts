@@ -1,18 +1,24 @@
 import type { ComponentType } from 'react';
 import { allowed, type Right } from '../../global/account/ACLController';
+import { DashboardController } from '../../global/home/DashboardController';
 import { RateAppController } from '../../global/home/RateAppController';
 import type { DashboardItem } from '../../global/settings/SettingsService';
 import { find } from '../../navigation/scope';
 import type { QmAssets } from '../../styles/QmAssets';
 import type { TextKey } from '../../widgets/texts/labels';
+import { BlogPostCard } from './cards/BlogPostCard';
 import type { CardProps } from './cards/CardProps';
 import { chooseCampaigns } from './cards/chooseCampaigns';
 import { ListTrendsCard, NewContactsCard } from './cards/ContactsChartCard';
 import { EcommerceCard } from './cards/EcommerceCard';
+import { LastNewsletterCard } from './cards/LastNewsletterCard';
 import { LatestSubscribersCard } from './cards/LatestSubscribersCard';
+import { autoresponderCard, formCard, landingPageCard, lpsCard, popupCard } from './cards/objectCards';
 import { RateAppCard } from './cards/RateAppCard';
 import { RecentActivityCard } from './cards/RecentActivityCard';
 import { shopsSettings } from './cards/shopsSettings';
+import { StatisticsOfferCard } from './cards/StatisticsOfferCard';
+import { websiteCard } from './cards/WebsiteCard';
 
 export interface CardType {
   type: string;
@@ -43,21 +49,22 @@ async function contactsChartSettings() {
 export const cardTypes: readonly CardType[] = [
   {
     type: 'lastNewsletter', title: 'lastNewsletter', description: 'lastNewsletterWidgetInfo', picture: 'lastNewsletterThumb',
-    rights: ['emailMarketingStatistics'],
+    rights: ['emailMarketingStatistics'], view: () => LastNewsletterCard, settings: campaignsSettings,
   },
-  { type: 'website', title: 'websitePage', description: 'websiteDashboardItem', picture: 'websiteThumb', rights: ['yre'] },
+  { type: 'website', title: 'websitePage', description: 'websiteDashboardItem', picture: 'websiteThumb', rights: ['yre'], ...websiteCard },
   {
-    type: 'lps', title: 'landingPage', description: 'keepTrackOfHowWellIsYourLandingPage', picture: 'landingPageThumb', rights: ['landingPageView'],
+    type: 'lps', title: 'landingPage', description: 'keepTrackOfHowWellIsYourLandingPage', picture: 'landingPageThumb',
+    rights: ['landingPageView'], ...lpsCard,
   },
   {
     type: 'landingPage', title: 'landingPageLegacy', description: 'keepTrackOfHowWellIsYourLandingPage', picture: 'landingPageThumb',
-    rights: ['landingPageView'],
+    rights: ['landingPageView'], ...landingPageCard,
   },
-  { type: 'form', title: 'formsLegacyTab', description: 'checkTheSignupRate', picture: 'formThumb', rights: ['formView'] },
-  { type: 'popup', title: 'formsAndPopups', description: 'checkTheSignupRate', picture: 'formThumb', rights: ['formView'] },
+  { type: 'form', title: 'formsLegacyTab', description: 'checkTheSignupRate', picture: 'formThumb', rights: ['formView'], ...formCard },
+  { type: 'popup', title: 'formsAndPopups', description: 'checkTheSignupRate', picture: 'formThumb', rights: ['formView'], ...popupCard },
   {
     type: 'autoresponder', title: 'autoresponder', description: 'trackYourAutoresponder', picture: 'autoresponderThumb',
-    rights: ['autorespondersReports'],
+    rights: ['autorespondersReports'], ...autoresponderCard,
   },
   {
     type: 'listTrends', title: 'listTrends', description: 'findOutHowYourListsAreDoing', picture: 'listTrendsThumb',
@@ -79,7 +86,10 @@ export const cardTypes: readonly CardType[] = [
     type: 'recentActivity', title: 'recentlyVisited', description: 'recentlyVisitedItem', picture: 'recentlyVisitedThumb',
     view: () => RecentActivityCard,
   },
-  { type: 'latestBlogPost', title: 'latestBlogPost', description: 'addLatestBlogPostDashboardItem', picture: 'latestBlogPostThumb' },
+  {
+    type: 'latestBlogPost', title: 'latestBlogPost', description: 'addLatestBlogPostDashboardItem', picture: 'latestBlogPostThumb',
+    view: () => BlogPostCard,
+  },
 ];
 
 const permitted = ({ rights = [] }: CardType) => rights.every(allowed);
@@ -93,6 +103,13 @@ export interface ShownCard extends DashboardItem {
   fixed?: true;
 }
 
+/** What the app asks by itself, one thing at a time. */
+function dueQuestion(): Pick<ShownCard, 'type' | 'view'> | undefined {
+  if (find(RateAppController).shouldShowRateAppWidget()) return { type: 'rateApp', view: RateAppCard };
+  const { state, value } = find(DashboardController).statisticsOffer;
+  return state === 'done' && value ? { type: 'notificationStats', view: StatisticsOfferCard } : undefined;
+}
+
 /** What the user sees of the layout: without the cards that need a right which is missing, and with what the app has to ask. */
 export function shownCards(items: readonly DashboardItem[]): ShownCard[] {
   const shown = items.flatMap((item): ShownCard[] => {
@@ -100,6 +117,7 @@ export function shownCards(items: readonly DashboardItem[]): ShownCard[] {
     const view = type && (type.stays || permitted(type)) ? type.view?.() : undefined;
     return view ? [{ ...item, view }] : [];
   });
-  if (find(RateAppController).shouldShowRateAppWidget()) shown.splice(2, 0, { id: 'rateApp', type: 'rateApp', view: RateAppCard, fixed: true });
+  const question = dueQuestion();
+  if (question) shown.splice(2, 0, { ...question, id: question.type, fixed: true });
   return shown;
 }

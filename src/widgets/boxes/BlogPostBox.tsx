@@ -18,7 +18,7 @@ export function BlogPostBox({ post, boxed = true }: Boxed & { post: BlogPost }) 
   return (
     <Box boxed={boxed} testID="blogPost" onTap={() => void Navigation.blogPost.push(`${post.link}?freeTrial`)}>
       <View style={boxed ? s.boxed : s.bare}>
-        <NetworkPicture address={post.mediaSources.singleArticle.x2} fit="cover" background="white" fallback={<View style={s.noPicture} />} style={s.picture} />
+        <NetworkPicture address={post.mediaSources.singleArticle.x2} position="top" background="white" fallback={<View style={s.noPicture} />} style={s.picture} />
         <Text style={s.title}>{post.title}</Text>
         <Text style={s.date}>{toLongDateFormat(post.publicationDate)}</Text>
         <Text style={s.excerpt}>{decodeHTMLStrict(post.excerpt)}</Text>

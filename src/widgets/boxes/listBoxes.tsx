@@ -3,7 +3,7 @@ import { type ReactNode, useContext } from 'react';
 import { Text, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
 import { type ActionItem, ButtonWithActions } from '../controls/ButtonWithActions';
-import { onLiftable, OnTapWidget, TapArea } from '../controls/OnTapWidget';
+import { OnTapWidget, TapArea } from '../controls/OnTapWidget';
 import { PressBox } from '../page/DetailsPage';
 import { Hero } from '../pictures/Hero';
 import { ExternalThumbnail, QmFileThumbnail, QmThumbnail } from '../pictures/Thumbnails';
@@ -57,7 +57,7 @@ export interface Boxed {
 export function Box({ boxed = true, onTap, testID = 'listBoxDefault', children }: Boxed & Pick<ListBoxProps, 'onTap' | 'children'> & { testID?: string }) {
   const s = useStyles();
   if (boxed) return <View style={s.item}><BoxWidget testID={testID} onTap={onTap}>{children}</BoxWidget></View>;
-  return <TapArea {...onLiftable} testID={testID} onTap={onTap} pressedStyle={s.pressed}>{children}</TapArea>;
+  return <TapArea testID={testID} onTap={onTap} pressedStyle={s.pressed}>{children}</TapArea>;
 }
 
 export interface ThumbnailBoxProps extends ListBoxProps, Boxed {

@@ -39,21 +39,18 @@ export function OnTapWidget({ onTap, hitPadding = 0, style, children, ...rest }:
   );
 }
 
-/** How long a card that can be moved is pressed until it lifts, in milliseconds. */
-export const liftDelay = 300;
-/** For whatever can be tapped on such a card: a press that lifts it isn't a tap any more. */
-export const onLiftable = { onLongPress: () => {}, delayLongPress: liftDelay };
-
-interface AreaProps extends Pick<OnTapProps, 'onTap' | 'onLongPress' | 'delayLongPress' | 'testID'> {
+interface AreaProps extends Pick<OnTapProps, 'onTap' | 'onLongPress' | 'testID'> {
   style?: StyleProp<ViewStyle>;
   pressedStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** A row or a card: a tap target where a tap does something, else only a view. */
-export function TapArea({ onTap, style, pressedStyle, children, testID, ...presses }: AreaProps) {
+export function TapArea({ onTap, onLongPress, testID, style, pressedStyle, children }: AreaProps) {
   if (!onTap) return <View testID={testID} style={style}>{children}</View>;
   return (
-    <OnTapWidget {...presses} testID={testID} onTap={onTap} style={({ pressed }) => [style, pressed && pressedStyle]}>{children}</OnTapWidget>
+    <OnTapWidget testID={testID} onTap={onTap} onLongPress={onLongPress} style={({ pressed }) => [style, pressed && pressedStyle]}>
+      {children}
+    </OnTapWidget>
   );
 }

@@ -5,9 +5,6 @@ import { DividerWidget } from '../../../widgets/boxes/listItems';
 import { OnTapWidget } from '../../../widgets/controls/OnTapWidget';
 import { EmptyStateSmallWidget } from '../../../widgets/states/states';
 
-/** How long a card is pressed until it can be moved, in milliseconds. */
-export const liftDelay = 300;
-
 interface Row {
   /** At most 44 wide. */
   icon: ReactNode;
@@ -31,11 +28,7 @@ export function CardRows<T>({ items, row, empty }: Props<T>) {
   return items.map(row).map(({ icon, title, lines, onTap }, i) => (
     <Fragment key={i}>
       {i > 0 && <DividerWidget />}
-      <OnTapWidget
-        onTap={() => void onTap()} style={({ pressed }) => [s.row, pressed && s.pressed]}
-        // A long press lifts the card, so it isn't a tap any more.
-        onLongPress={() => {}} delayLongPress={liftDelay}
-      >
+      <OnTapWidget onTap={() => void onTap()} style={({ pressed }) => [s.row, pressed && s.pressed]}>
         <View style={s.icon}>{icon}</View>
         <View style={s.texts}>
           <Text numberOfLines={1} style={s.title}>{title}</Text>

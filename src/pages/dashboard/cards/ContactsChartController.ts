@@ -4,10 +4,9 @@ import { preparedCampaigns } from '../../../global/account/CampaignsController';
 import { campaignsSince, listSizes } from '../../../global/data/listSizes';
 import { load } from '../../../global/data/load';
 import { MainMenuController } from '../../../global/home/MainMenuController';
-import { SettingsService } from '../../../global/settings/SettingsService';
 import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
-import { CampaignsPeriodSettings } from './cardSettings';
+import { CampaignsPeriodSettings, keepSettings, keptSettings } from './cardSettings';
 
 /** How the contacts of the card's lists changed over its period. */
 export class ContactsChartController implements Controller {
@@ -22,16 +21,15 @@ export class ContactsChartController implements Controller {
 
   constructor(cardId: string) {
     this.cardId = cardId;
-    const kept = find(SettingsService).getDashboardItemData(CampaignsPeriodSettings, cardId);
+    const kept = keptSettings(CampaignsPeriodSettings, cardId);
     this.campaigns = kept?.campaigns ?? [];
     this.timeRangeDef = kept?.timeRange ?? 'allTime';
   }
 
   onInit() {
-    const store = find(SettingsService);
     return [
       reaction(() => [this.timeRangeDef, preparedCampaigns(this.campaigns)], this.sizes.run, { equals: compareStructural }),
-      reaction(() => ({ campaigns: this.campaigns, timeRange: this.timeRangeDef }), (chosen) => store.setDashboardItemData(this.cardId, chosen)),
+      keepSettings(this.cardId, () => ({ campaigns: this.campaigns, timeRange: this.timeRangeDef })),
     ];
   }
 

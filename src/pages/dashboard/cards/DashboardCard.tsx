@@ -28,20 +28,26 @@ interface Props<T> {
   actions?: readonly ActionItem[];
   /** Chips above the content. They stay while it loads, and when that fails. */
   filters?: ReactNode;
+  /** What the card is about doesn't exist any more: the card goes by itself. */
+  gone?: boolean;
   children: (value: T) => ReactNode;
 }
 
-export const DashboardCard = observer(<T,>({ card, title, load, height, actions = [], filters, children }: Props<T>) => {
+export const DashboardCard = observer(<T,>({ card, title, load, height, actions = [], filters, gone = false, children }: Props<T>) => {
   const s = useStyles();
   const dashboard = find(DashboardController);
   useEffect(() => reaction(() => dashboard.refreshes, load.run, { fireImmediately: true }), [dashboard, load]);
 
   const lastHeight = useRef(height);
   const { look, leave } = useLeaving();
+  const drop = () => leave(() => dashboard.remove(card.id));
   const remove = () => {
     find(AnalyticsController).logEvent('widget_removed', { widget_name: card.type });
-    leave(() => dashboard.remove(card.id));
+    drop();
   };
+  useEffect(() => {
+    if (gone) drop();
+  }, [gone]);
   return (
     <Animated.View
       role="region" aria-label={title} style={[s.card, load.state !== 'done' && { minHeight: lastHeight.current }, look]}
@@ -54,7 +60,7 @@ export const DashboardCard = observer(<T,>({ card, title, load, height, actions 
         <ButtonWithActions of={title} actions={[...actions, { label: strings.remove, run: remove }]} style={s.more} />
       </View>
       {filters && <View style={s.filters}>{filters}</View>}
-      <Loaded load={load}>{children}</Loaded>
+      {!gone && <Loaded load={load}>{children}</Loaded>}
     </Animated.View>
   );
 });

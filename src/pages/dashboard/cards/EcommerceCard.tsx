@@ -13,7 +13,6 @@ import { chartLines } from '../../../widgets/figures/chartLines';
 import { LineChartWidget } from '../../../widgets/figures/LineChartWidget';
 import { EmptyStateSmallWidget } from '../../../widgets/states/states';
 import type { CardProps } from './CardProps';
-import { liftDelay } from './CardRows';
 import { DashboardCard } from './DashboardCard';
 import { EcommerceCardController } from './EcommerceCardController';
 
@@ -43,7 +42,7 @@ export const EcommerceCard = observer(({ card }: CardProps) => {
         return (
           <>
             <View style={s.chart}><LineChartWidget series={series} lines={[chartLines.revenue]} currency={currency} /></View>
-            <OnTapWidget onTap={c.openReport} onLongPress={() => {}} delayLongPress={liftDelay} style={({ pressed }) => pressed && s.pressed}>
+            <OnTapWidget onTap={c.openReport} style={({ pressed }) => pressed && s.pressed}>
               <ListItemStatsWidget
                 stats={[
                   { label: strings.revenue, value: getLocalizedCompactAmount(currency, revenue.revenue) },

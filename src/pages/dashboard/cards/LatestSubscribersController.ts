@@ -4,10 +4,9 @@ import { defaultSearch } from '../../../api/search/SearchEnvelope';
 import { contactChanges } from '../../../global/changes';
 import { load } from '../../../global/data/load';
 import { MainMenuController } from '../../../global/home/MainMenuController';
-import { SettingsService } from '../../../global/settings/SettingsService';
 import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
-import { CampaignsSettings } from './cardSettings';
+import { CampaignsSettings, keepSettings, keptSettings } from './cardSettings';
 import { cardCampaigns } from './chooseCampaigns';
 
 /** The newest contacts of the lists that were chosen for the card. */
@@ -22,13 +21,13 @@ export class LatestSubscribersController implements Controller {
 
   constructor(cardId: string) {
     this.cardId = cardId;
-    this.campaigns = find(SettingsService).getDashboardItemData(CampaignsSettings, cardId)?.campaigns ?? [];
+    this.campaigns = keptSettings(CampaignsSettings, cardId)?.campaigns ?? [];
   }
 
   onInit() {
     return [
       reaction(() => cardCampaigns(this.campaigns), this.contacts.run, { equals: compareStructural }),
-      reaction(() => this.campaigns, (campaigns) => find(SettingsService).setDashboardItemData(this.cardId, { campaigns })),
+      keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
       contactChanges.follow((id) => {
         if (this.contacts.value?.some(({ contactId }) => contactId === id)) void this.contacts.refresh();
       }),

@@ -1,0 +1,38 @@
+import { compareStructural, reaction } from 'mobx';
+import { QmApi } from '../../../api/QmApi';
+import { load } from '../../../global/data/load';
+import { type Controller, find } from '../../../navigation/scope';
+import { CampaignsSettings, keepSettings, keptSettings } from './cardSettings';
+import { cardCampaigns } from './chooseCampaigns';
+
+/** The newsletter that went out last to the lists that were chosen for the card. */
+export class LastNewsletterController implements Controller {
+  readonly newsletter = load(async () => {
+    const ids = cardCampaigns(this.campaigns);
+    return ids.length > 0 ? find(QmApi).newsletters.latest(ids) : undefined;
+  });
+  /** Of the newsletter that is shown. There are none before it goes out. */
+  readonly statistics = load(async () => {
+    const newsletter = this.newsletter.value;
+    if (!newsletter || !['in_progress', 'finished'].includes(newsletter.sendMetrics.status)) return undefined;
+    return (await find(QmApi).newsletters.statistics(newsletter.newsletterId, 'total'))[0];
+  });
+  campaigns: string[];
+  private readonly cardId: string;
+
+  constructor(cardId: string) {
+    this.cardId = cardId;
+    this.campaigns = keptSettings(CampaignsSettings, cardId)?.campaigns ?? [];
+  }
+
+  onInit() {
+    return [
+      reaction(() => cardCampaigns(this.campaigns), this.newsletter.run, { equals: compareStructural }),
+      keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
+      reaction(() => this.newsletter.value, (now, before) => {
+        const { run, refresh } = this.statistics;
+        void (now?.newsletterId === before?.newsletterId ? refresh() : run());
+      }),
+    ];
+  }
+}

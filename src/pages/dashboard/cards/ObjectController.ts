@@ -1,0 +1,54 @@
+import { reaction } from 'mobx';
+import { ApiException } from '../../../api/ApiException';
+import { QmApi } from '../../../api/QmApi';
+import { load } from '../../../global/data/load';
+import { type Controller, find } from '../../../navigation/scope';
+import { keepSettings, keptSettings, ObjectSettings } from './cardSettings';
+
+export type GetObject<T> = (api: QmApi, id: string) => Promise<T>;
+
+/** The one thing that the user has picked for a card. */
+export class ObjectController<T> implements Controller {
+  itemId: string;
+  /** The service doesn't have it any more. */
+  isGone = false;
+  readonly object = load(() => this.download(this.itemId));
+  protected readonly cardId: string;
+  private readonly get: GetObject<T>;
+
+  constructor(cardId: string, get: GetObject<T>) {
+    this.cardId = cardId;
+    this.get = get;
+    this.itemId = keptSettings(ObjectSettings, cardId)?.itemId ?? '';
+  }
+
+  onInit() {
+    return [
+      reaction(() => this.itemId, this.object.run),
+      keepSettings(this.cardId, () => this.settings),
+    ];
+  }
+
+  /** What the card keeps. */
+  get settings(): object {
+    return { itemId: this.itemId };
+  }
+
+  choose(itemId: string) {
+    this.itemId = itemId;
+  }
+
+  private async download(id: string) {
+    try {
+      return await this.get(find(QmApi), id);
+    } catch (error) {
+      // Another one may have been picked in the meantime.
+      if (error instanceof ApiException && error.statusCode === 404 && id === this.itemId) this.setGone();
+      throw error;
+    }
+  }
+
+  private setGone() {
+    this.isGone = true;
+  }
+}

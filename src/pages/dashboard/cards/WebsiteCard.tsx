@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { formatInt } from '../../../format/numbers';
+import { strings } from '../../../l10n';
+import { Navigation } from '../../../navigation/Navigation';
+import { useOwnController } from '../../../navigation/page';
+import { ListBoxDefault } from '../../../widgets/boxes/listBoxes';
+import { ListItemDateInfo } from '../../../widgets/boxes/listItems';
+import { chooseTimeRange, TimeRangeChoiceWidget } from '../../../widgets/choice/filters';
+import { bound } from '../../../widgets/controls/bound';
+import { thumbnailTag } from '../../../widgets/pictures/Hero';
+import { popupStatusText } from '../../../widgets/texts/labels';
+import type { CardProps } from './CardProps';
+import { ObjectCard, type ObjectKind, pickedSettings } from './ObjectCard';
+import { WebsiteController } from './WebsiteController';
+import { WithFigures } from './WithFigures';
+
+const kind: ObjectKind = {
+  title: 'websitePage', select: 'selectWebsite', pick: async () => (await Navigation.websiteBuilder.push())?.websiteId,
+};
+
+const View = observer(({ card }: CardProps) => {
+  const c = useOwnController(() => new WebsiteController(card.id));
+  const period = bound(c, 'timeRangeDef');
+  return (
+    <ObjectCard
+      card={card} kind={kind} controller={c} filters={<TimeRangeChoiceWidget value={period} />}
+      actions={[{ label: strings.selectTimeRange, run: () => chooseTimeRange(period) }]}
+      open={(website) => Navigation.websiteDetails.push({ website, timeRangeDef: c.timeRangeDef, previewTagId: card.id })}
+    >
+      {({ websiteId, name, domainUrl, thumbnailUrl, status, updatedAt }, onTap) => (
+        <WithFigures
+          load={c.statistics}
+          stats={({ pageViews, visits, uniqueVisitors }) => [
+            { label: strings.pageViews, value: formatInt(pageViews) },
+            { label: strings.visits, value: formatInt(visits) },
+            { label: strings.uniqueVisitors, value: formatInt(uniqueVisitors) },
+          ]}
+        >
+          {(figures) => (
+            <ListBoxDefault
+              boxed={false} thumbnail={thumbnailUrl} heroTag={thumbnailTag(websiteId, card.id)} title={name} subtitle={domainUrl} onTap={onTap}
+              bottom={<ListItemDateInfo label={popupStatusText(status)} date={updatedAt} />}
+            >
+              {figures}
+            </ListBoxDefault>
+          )}
+        </WithFigures>
+      )}
+    </ObjectCard>
+  );
+});
+
+export const websiteCard = {
+  view: () => View,
+  async settings() {
+    const picked = await pickedSettings(kind);
+    return picked && { ...picked, timeRange: 'last30Days' };
+  },
+};

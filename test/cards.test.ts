@@ -1,0 +1,101 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { card, choose, layout } from './dashboard.ts';
+import { closePage, journey, phoneCalls } from './harness.ts';
+
+const keptValue = (page: Page, key: string) => page.evaluate((name): unknown => JSON.parse(localStorage.getItem(`settings/${name}`)!), key);
+const pickedCards = { lps: 'N1', landingPage: 'O1', form: 'W2', popup: 'P1', autoresponder: 'A2' };
+
+journey('shows the things that the user has picked, with their figures', {
+  stored: {
+    ...layout(...Object.keys(pickedCards)),
+    ...Object.fromEntries(Object.entries(pickedCards).map(([type, itemId]) => [`settings/dashboard_${type}`, JSON.stringify({ itemId })])),
+  },
+}, async ({ page }) => {
+  for (const [name, ...texts] of [
+    ['Landing page', 'Houseplant first aid', 'fernandclay.example/first-aid', 'Published', 'Page views', 'Unique visitors'],
+    ['Legacy Landing Page', 'Plants for people who travel', 'Garden letter', 'Published', 'Visitors', 'Subscription rate'],
+    ['Form', 'Plant care course', 'Published', 'Visits', 'Subscription rate'],
+    ['Popup', 'Ten per cent for newcomers', 'Published'],
+    ['Autoresponder', 'Garden letter', 'Enabled', 'Delivered', 'Open rate'],
+  ]) for (const text of texts) await card(page, name!).getByText(text, { exact: true }).first().waitFor();
+});
+
+journey('adds a card for a form that the user picks, and shows another one in it', { stored: layout() }, async ({ page }) => {
+  const [form, kind] = [card(page, 'Form'), page.getByRole('button', { name: /^Legacy forms/ })];
+  await page.getByRole('button', { name: 'Add new widget' }).click();
+  await kind.click();
+  await closePage(page, 'formsAddToDashboard');
+  await kind.click();
+  await closePage(page, 'formsAddToDashboard', { formId: 'W2' });
+  await form.getByText('Plant care course').first().waitFor();
+
+  await choose(page, 'Form', 'Select form');
+  await closePage(page, 'formsAddToDashboard', { formId: 'W1' });
+  await form.getByText('Garden letter, footer of the shop').waitFor();
+  await page.reload();
+  await form.getByText('Garden letter, footer of the shop').waitFor();
+});
+
+journey('keeps a card while the service fails, and lets it go when its form is deleted', {
+  stored: { ...layout('form', 'recentActivity'), 'settings/dashboard_form': '{"itemId":"W1"}' },
+  before: (control) => control.fail('GET', 'forms/W1', 500),
+}, async ({ page, control }) => {
+  const form = card(page, 'Form');
+  await form.getByRole('button', { name: 'Refresh' }).waitFor();
+  await control.calm();
+  await form.getByRole('button', { name: 'Refresh' }).click();
+  await form.getByText('Garden letter, footer of the shop').waitFor();
+
+  await control.fail('GET', 'forms/W1', 404);
+  await form.getByText('Garden letter, footer of the shop').click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await form.waitFor({ state: 'detached' });
+  expect(await keptValue(page, 'dashboardItems')).toEqual([{ id: 'recentActivity', type: 'recentActivity' }]);
+  expect((await phoneCalls(page, 'logEvent')).map(([event]) => event)).not.toContain('widget_removed');
+});
+
+journey('keeps the card of a website whose figures are missing, until the website is', {
+  stored: { ...layout('website'), 'settings/dashboard_website': '{"itemId":"Y1","timeRange":"lastYear"}' },
+  before: (control) => control.fail('GET', 'statistics/yre/*', 404),
+}, async ({ page, control }) => {
+  const website = card(page, 'Website');
+  const open = website.getByRole('button', { name: 'Fern & Clay' });
+  await website.getByRole('button', { name: 'Refresh' }).waitFor();
+  await open.waitFor();
+  await control.calm();
+  await control.forget();
+  await choose(page, 'Website', 'Select time range');
+  await page.getByRole('radio', { name: 'All time' }).click();
+  await website.getByText('Page views').waitFor();
+  expect(await control.seen('GET', 'statistics/yre/*')).toMatchObject([{ query: {} }]);
+  expect(await keptValue(page, 'dashboard_website')).toEqual({ itemId: 'Y1', timeRange: 'allTime' });
+
+  await control.fail('GET', 'websites/Y1', 404);
+  await open.click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByText('Customize your dashboard').waitFor();
+});
+
+journey('shows the figures of the last newsletter, never those of another one', { stored: layout('lastNewsletter') }, async ({ page, control }) => {
+  const newsletter = card(page, 'Last newsletter');
+  await newsletter.getByText(/^Sent \d+ out of \d+$/).waitFor();
+  await newsletter.getByText('Delivered').waitFor();
+  await control.fail('GET', 'newsletters/statistics', 500);
+  await choose(page, 'Last newsletter', 'Select lists');
+  await page.getByRole('checkbox', { name: 'All lists' }).click();
+  await page.getByRole('checkbox', { name: 'Garden letter' }).click();
+  await page.getByRole('button', { name: 'Apply (1)' }).click();
+  await newsletter.getByText(/^Garden letter, /).waitFor();
+  await newsletter.getByRole('button', { name: 'Refresh' }).waitFor();
+  expect(await newsletter.getByText('Delivered').count()).toBe(0);
+  await control.calm();
+  await newsletter.getByRole('button', { name: 'Refresh' }).click();
+  await newsletter.getByText('Delivered').waitFor();
+});
+
+journey('invites a new account to its first newsletter', { signedIn: 'new@quillmere.example', stored: layout('lastNewsletter') }, async ({ page }) => {
+  await card(page, 'Last newsletter').getByText("we couldn't find any newsletter").waitFor();
+  await card(page, 'Last newsletter').getByRole('button', { name: 'Create newsletter' }).click();
+  await closePage(page, 'createNewsletter');
+});
