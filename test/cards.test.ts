@@ -21,7 +21,7 @@ journey('shows the things that the user has picked, with their figures', {
   ]) for (const text of texts) await card(page, name!).getByText(text, { exact: true }).first().waitFor();
 });
 
-journey('adds a card for a form that the user picks, and shows another one in it', { stored: layout() }, async ({ page }) => {
+journey('adds a card for a form that the user picks, and shows another one in it', async ({ page }) => {
   const [form, kind] = [card(page, 'Form'), page.getByRole('button', { name: /^Legacy forms/ })];
   await page.getByRole('button', { name: 'Add new widget' }).click();
   await kind.click();

@@ -20,7 +20,7 @@ async function drag(client: CDPSession, from: { x: number; y: number }, to: numb
   await touch('touchEnd', to);
 }
 
-journey('starts with four cards; the others stay as they are when one is removed', async ({ page }) => {
+journey('starts with four cards; the others stay as they are when one is removed', { stored: {} }, async ({ page }) => {
   await expect.poll(() => order(page)).toEqual(['Last newsletter', 'List trends', 'Notifications', 'New contacts', 'Latest blog post']);
   await choose(page, 'List trends', 'Remove widget');
   const left = ['Last newsletter', 'New contacts', 'Notifications', 'Latest blog post'];
@@ -157,7 +157,7 @@ journey('asks one question at a time: for a rating when that is due, until the u
   expect(await order(page)).toEqual(['Latest subscribers', 'Latest activity', 'Notifications']);
 });
 
-journey('offers the statistics of newsletters as push messages, until the user declines', async ({ page }) => {
+journey('offers the statistics of newsletters as push messages, until the user declines', { stored: {} }, async ({ page }) => {
   const offer = card(page, 'Notifications');
   const declined = () => page.evaluate(() => localStorage.getItem('settings/hideDashboardNotificationsPrompt'));
   await offer.getByRole('button', { name: 'Enable' }).click();

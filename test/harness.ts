@@ -7,6 +7,7 @@ import { afterAll, beforeAll, inject, test } from 'vitest';
 import { serviceControl } from '../service/control.ts';
 import { startService } from '../service/server.ts';
 import type { Probe } from '../src/platform/probe.ts';
+import { layout } from './dashboard.ts';
 
 export interface Journey {
   page: Page;
@@ -19,7 +20,7 @@ interface Options {
   signedIn?: string | false;
   /** Where the page starts. */
   path?: string;
-  /** What the app has kept from an earlier run, as the browser's store has it. */
+  /** What the app has kept from an earlier run, as the browser's store has it. Without it a user starts with an empty dashboard, which is quick. */
   stored?: Record<string, string>;
   /** What the phone's services answer, see src/platform/probe.ts. */
   phone?: Omit<Probe, 'calls'>;
@@ -43,7 +44,7 @@ export function journey(name: string, ...rest: [Body] | [Options, Body]) {
   test(name, () => travel(options, body));
 }
 
-async function travel({ signedIn = 'anna@greenleaf.example', path = '/', stored = {}, phone, browser: context, before }: Options, body: Body) {
+async function travel({ signedIn = 'anna@greenleaf.example', path = '/', stored = layout(), phone, browser: context, before }: Options, body: Body) {
   const service = await startService({ site: inject('site'), controls: true });
   const control = serviceControl(service.url);
   const token = signedIn && JSON.stringify(await control.signIn(signedIn));

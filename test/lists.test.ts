@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { layout } from './dashboard.ts';
 import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -26,7 +25,7 @@ async function openSettings(all: Journey, name: string) {
   await all.page.getByRole('region', { name: 'Additional confirmation' }).waitFor();
 }
 
-journey('finds and orders lists, and keeps the order while the app runs', { stored: layout() }, async (all) => {
+journey('finds and orders lists, and keeps the order while the app runs', async (all) => {
   const { page, control } = all;
   await openLists(all);
   await control.forget();

@@ -8,10 +8,7 @@ const figure = (page: Page, name: 'NewContacts' | 'DeletedContacts' | 'Balance')
 const sizes = (control: Journey['control']) => control.seen('GET', 'campaigns/statistics/list-size');
 const lists = ({ query }: SeenRequest) => query['query[campaignId]'];
 
-/** Adds a card to a dashboard that has another kind. */
 async function addCard(page: Page, name: string) {
-  await page.evaluate(() => localStorage.setItem('settings/dashboardItems', '[{"id":"recentActivity","type":"recentActivity"}]'));
-  await page.reload();
   await button(page, 'Add new widget').click();
   await page.getByRole('button', { name }).click();
   await button(page, 'Apply (6)').click();

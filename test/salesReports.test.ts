@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SeenRequest } from '../service/control.ts';
-import { layout } from './dashboard.ts';
 import { journey } from './harness.ts';
 import { box, button, choosePeriod, openReport } from './reports.ts';
 
@@ -60,7 +59,7 @@ journey('reports on stores in their own currency, with whole percentages', async
   await page.getByRole('slider', { name: /^Revenue: €/ }).waitFor();
 });
 
-journey('a card of stores leads to the report on them, with the same period', { stored: layout() }, async ({ page, control }) => {
+journey('a card of stores leads to the report on them, with the same period', async ({ page, control }) => {
   await button(page, 'Add new widget').click();
   await control.slow('shops', 300, 1);
   await page.getByRole('button', { name: 'Ecommerce' }).click();
