@@ -12,6 +12,7 @@ journey('shows the things that the user has picked, with their figures', {
     ...Object.fromEntries(Object.entries(pickedCards).map(([type, itemId]) => [`settings/dashboard_${type}`, JSON.stringify({ itemId })])),
   },
 }, async ({ page }) => {
+  await card(page, 'Landing page').waitFor();
   for (const [name, ...texts] of [
     ['Landing page', 'Houseplant first aid', 'fernandclay.example/first-aid', 'Published', 'Page views', 'Unique visitors'],
     ['Legacy Landing Page', 'Plants for people who travel', 'Garden letter', 'Published', 'Visitors', 'Subscription rate'],

@@ -21,6 +21,8 @@ async function drag(client: CDPSession, from: { x: number; y: number }, to: numb
 }
 
 journey('starts with four cards; the others stay as they are when one is removed', { stored: {} }, async ({ page }) => {
+  await card(page, 'List trends').waitFor();
+  await card(page, 'Notifications').waitFor();
   await expect.poll(() => order(page)).toEqual(['Last newsletter', 'List trends', 'Notifications', 'New contacts', 'Latest blog post']);
   await choose(page, 'List trends', 'Remove widget');
   const left = ['Last newsletter', 'New contacts', 'Notifications', 'Latest blog post'];
