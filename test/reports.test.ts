@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SeenRequest } from '../service/control.ts';
+import { layout } from './dashboard.ts';
 import { journey, type Journey, phoneCalls } from './harness.ts';
 import { box, button, choosePeriod, openReport } from './reports.ts';
 
@@ -52,7 +53,7 @@ journey('compares a list with the period before, and shows all time by itself', 
   expect(await figure(page, 'Balance').innerText()).toBe(size);
 });
 
-journey('a card leads to the report on its lists and period, with the same figures', async (all) => {
+journey('a card leads to the report on its lists and period, with the same figures', { stored: layout('recentActivity') }, async (all) => {
   const { page, control } = all;
   await addCard(page, 'New contacts');
   const card = box(page, 'New contacts');
@@ -64,7 +65,7 @@ journey('a card leads to the report on its lists and period, with the same figur
   await total.waitFor();
   const added = (await total.innerText()).split('\n')[0];
 
-  // Held, it would lift the card.
+  // Held, it lifts the card.
   await total.click({ delay: 1000 });
   await total.click();
   await page.getByRole('tab', { name: 'Contacts', selected: true }).waitFor();
