@@ -2,10 +2,12 @@
 //   contactChanges.changed(saved)   .deleted(contactId)   .added(saved)    who has done so says it
 //   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
 //   contactChanges.follow((id, contact) => …)                              anything else; without a contact it is deleted
+//   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 // Another kind of thing gets a line at the end.
 import type { Campaign } from '../api/models/Campaign';
 import type { CampaignDetails } from '../api/models/CampaignDetails';
 import type { Contact, ContactDetails } from '../api/models/Contact';
+import type { Newsletter, NewsletterDetails } from '../api/models/Newsletter';
 import type { Segment } from '../api/models/Segment';
 import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
 import type { Tag } from '../api/models/Tag';
@@ -39,13 +41,13 @@ class Changes<Item, Saved extends Item = Item> {
     return () => this.followers.delete(follower);
   }
 
-  keep(list: PagedList<Item>): () => void {
+  keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {
     return this.follow((id, now, isNew) => {
       const isIt = (item: Item) => this.idOf(item) === id;
+      if (!now || holds?.(now) === false) list.remove(isIt);
       // Only the service knows the place of a new one.
-      if (isNew) void list.refresh();
-      else if (now) list.change(isIt, now);
-      else list.remove(isIt);
+      else if (isNew || (holds && !list.items.some(isIt))) void list.refresh();
+      else list.change(isIt, now);
     });
   }
 
@@ -59,3 +61,4 @@ export const campaignChanges = new Changes<Campaign, CampaignDetails>(({ campaig
 export const tagChanges = new Changes<Tag>(({ tagId }) => tagId);
 export const segmentChanges = new Changes<Segment>(({ segmentId }) => segmentId);
 export const suppressionListChanges = new Changes<SuppressionList, SuppressionListDetails>(({ suppressionId }) => suppressionId);
+export const newsletterChanges = new Changes<Newsletter, NewsletterDetails>(({ newsletterId }) => newsletterId);

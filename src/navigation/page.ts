@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import type { Route } from './Route';
 import { type Controller, observed, type Scope, type Type } from './scope';
-import { type RouteEntry, scopeOf } from './stack';
+import { levelOf, type RouteEntry, scopeOf } from './stack';
 
 /** The route that the views around here belong to. */
 export const PageContext = createContext<RouteEntry | undefined>(undefined);
@@ -33,3 +33,6 @@ export function useOwnController<T extends Controller>(make: () => T): T {
 
 /** What the page was opened with. */
 export const useArgs = <Args, Result>(_of: Route<Args, Result>): Args => useScope().args as Args;
+
+/** Whether this section of the main page was opened above other pages: it then hands back the item that is tapped. */
+export const useIsPicker = (): boolean => levelOf(useRoute().key) === 'root';

@@ -7,7 +7,7 @@ const comingTab: PageImport = () => import('../pages/ComingPage').then((m) => m.
 /** The view behind each route. */
 export const pages: Pages = {
   main: () => import('../pages/main/MainPage').then((m) => m.MainPage),
-  emailMarketing: coming,
+  emailMarketing: () => import('../pages/newsletters/EmailMarketingPage').then((m) => m.EmailMarketingPage),
   contacts: () => import('../pages/contacts/ListsPage').then((m) => m.ListsPage),
   automation: coming,
   webinars: coming,
@@ -82,8 +82,8 @@ export const pages: Pages = {
   filesAndImages: coming,
   workflowsTab: comingTab,
   workflowsMessagesTab: comingTab,
-  newslettersTab: comingTab,
-  draftsTab: comingTab,
+  newslettersTab: () => import('../pages/newsletters/NewsletterLists').then((m) => m.NewslettersPage),
+  draftsTab: () => import('../pages/newsletters/NewsletterLists').then((m) => m.DraftsPage),
   contactsTab: () => import('../pages/contacts/ContactsPage').then((m) => m.ContactsPage),
   importsTab: () => import('../pages/listTools/ImportsPage').then((m) => m.ImportsPage),
   inactiveContactsTab: () => import('../pages/listTools/InactiveContactsPage').then((m) => m.InactiveContactsPage),

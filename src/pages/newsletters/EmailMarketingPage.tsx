@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react-lite';
+import { allowed } from '../../global/account/ACLController';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { useArgs, useIsPicker } from '../../navigation/page';
+import { MainBottomBar } from '../../widgets/page/bottomBars';
+import { TabBarPage } from '../../widgets/page/TabBarPage';
+
+const BottomBar = observer(() => {
+  const create = { label: strings.createNewsletter, onTap: () => void Navigation.createNewsletter.push() };
+  return <MainBottomBar add={allowed('newsletterModify') ? create : undefined} />;
+});
+
+/** The section of newsletters. Opened above other pages, it hands back the one that the user taps. */
+export const EmailMarketingPage = observer(() => {
+  const args = useArgs(Navigation.emailMarketing);
+  const isPicker = useIsPicker();
+  return (
+    <TabBarPage
+      title={strings.emailMarketing} tabToOpen={args?.tabToOpen}
+      tabs={allowed('newsletterSelect') ? [{ title: strings.newsletters, page: 'newslettersTab' }, { title: strings.drafts, page: 'draftsTab' }] : []}
+      bottomBar={isPicker ? undefined : () => <BottomBar />}
+    />
+  );
+});
