@@ -211,6 +211,8 @@ export interface AddRecipientsResult extends AddRecipientsArguments {
 }
 
 export interface NewsletterSentToArgs {
+  /** It is still to be sent. */
+  isScheduled: boolean;
   selectedCampaignsIds: string[];
   selectedSegmentsIds: string[];
 }

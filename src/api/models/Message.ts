@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { escapeMarkup } from '../../format/markup';
 import { count, optional, text } from '../reading';
 
 /** Where the service copies a content from, such as an earlier newsletter. */
@@ -13,6 +14,10 @@ export type MessageContent = v.InferOutput<typeof MessageContent> & { source?: M
 
 /** The text to show of a content, empty when it has none. */
 export const bestContent = ({ html, plain }: MessageContent) => html || plain || '';
+
+/** The page that shows a content, none when it is empty. A plain text keeps its lines, and its characters are no markup. */
+export const previewHtml = ({ html, plain }: MessageContent) =>
+  html || (plain ? `<!doctype html><body style="font: 16px/1.5 sans-serif; white-space: pre-wrap; overflow-wrap: anywhere">${escapeMarkup(plain)}` : undefined);
 
 /** A content as it goes out: all its members are always there. */
 export const contentBody = ({ html, plain, source }: MessageContent) => ({ html: html ?? null, plain: plain ?? null, source: source ?? null });

@@ -30,7 +30,7 @@ export abstract class StatisticsController<T> implements Controller {
   /** Where the chart of all time starts. */
   protected abstract since(): Date;
 
-  onInit() {
+  onInit(): (() => void)[] {
     return [reaction(() => this.timeRangeDef, () => void this.downloadAll())];
   }
 

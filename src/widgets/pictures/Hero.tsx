@@ -50,7 +50,16 @@ const flightFrom = (translateX: number, translateY: number, scale: number) => ({
   animationName: { from: { transform: [{ translateX }, { translateY }, { scale }] } }, animationDuration: 300, animationTimingFunction: 'ease-in-out',
 }) as const;
 
-export function Hero({ tag, children }: { tag: string; children: ReactNode }) {
+const filling = { flex: 1 };
+
+interface Props {
+  tag: string;
+  /** It takes the free room, not that of the picture. */
+  fill?: boolean;
+  children: ReactNode;
+}
+
+export function Hero({ tag, fill, children }: Props) {
   const route = useContext(PageContext)?.key;
   const still = useReducedMotion();
   const view = useRef<ComponentRef<typeof View>>(null);
@@ -75,8 +84,8 @@ export function Hero({ tag, children }: { tag: string; children: ReactNode }) {
 
   const motion = useMotion(flight);
   return (
-    <Animated.View style={motion}>
-      <View ref={view}>{children}</View>
+    <Animated.View style={[fill && filling, motion]}>
+      <View ref={view} style={fill && filling}>{children}</View>
     </Animated.View>
   );
 }

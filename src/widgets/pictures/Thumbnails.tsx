@@ -13,8 +13,8 @@ interface PictureProps {
   /** Undefined shows the fallback. */
   address?: string;
   signedIn?: boolean;
-  /** The side of the box that the picture takes whole, whatever becomes of the other. Without it the picture fills the box. */
-  fit?: 'width' | 'height';
+  /** The sides of the box that the picture takes whole, whatever becomes of the other. Without it the picture fills the box. */
+  fit?: 'width' | 'height' | 'both';
   /** Which part shows of a picture that is larger than the box; the middle without it. */
   position?: ImageContentPosition;
   /** Shows while the picture loads, and when it can't be loaded. */
@@ -33,7 +33,7 @@ export function NetworkPicture({ address, signedIn = false, fit, position, fallb
   const done = result.source === source;
   const [box, setBox] = useState(1);
   const { shape = box } = result;
-  const isCut = fit === undefined || (fit === 'width' ? shape < box : shape > box);
+  const isCut = fit === undefined || (fit === 'width' && shape < box) || (fit === 'height' && shape > box);
   return (
     <View style={style} onLayout={fit && (({ nativeEvent: { layout } }) => setBox(layout.width / layout.height))}>
       {!(done && result.loaded) && fallback}

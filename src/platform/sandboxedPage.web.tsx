@@ -1,0 +1,27 @@
+import { useRef, useState } from 'react';
+import type * as phone from './sandboxedPage';
+
+/** Links open windows of their own, which a sandbox doesn't allow. */
+const withoutLinks = (html: string) => `${html}<base target="_blank">`;
+
+export const SandboxedPage: typeof phone.SandboxedPage = ({ page, title }) => {
+  const loaded = useRef(false);
+  const [tries, setTries] = useState(0);
+  const source = 'html' in page ? { srcDoc: withoutLinks(page.html) } : { src: page.address };
+  return (
+    <iframe
+      // Without an origin of its own it can't see the app, wherever its page comes from.
+      key={tries} title={title} sandbox="allow-scripts" referrerPolicy="no-referrer" {...source}
+      style={{ flex: 1, width: '100%', border: 0, backgroundColor: 'white' }}
+      onLoad={({ currentTarget }) => {
+        // A tap inside has led away all the same: back to the page.
+        if (loaded.current && document.activeElement === currentTarget) {
+          loaded.current = false;
+          setTries(tries + 1);
+        } else {
+          loaded.current = true;
+        }
+      }}
+    />
+  );
+};

@@ -1,0 +1,163 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { layout } from './dashboard.ts';
+import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const newsletters = (page: Page) => page.getByTestId('newsletterListItem');
+const drafts = (page: Page) => page.getByTestId('draftsListItem');
+const quiet = { stored: layout() };
+
+async function openSection({ page }: Journey, tab = 'Newsletters') {
+  await button(page, 'Open main menu').click();
+  await button(page, 'Email marketing').click();
+  await page.getByRole('tab', { name: tab, exact: true }).click();
+  await (tab === 'Drafts' ? drafts(page) : newsletters(page)).first().waitFor();
+}
+
+const settings = { quenzo: 'false', kelvix: 'false', selectedCampaigns: ['L1'], selectedSegments: [], selectedContacts: [] };
+/** A newsletter as the service tells of it. */
+const told = (status: string, more: object = {}) => ({
+  newsletterId: 'M1', name: 'Spring news', subject: 'What blooms now', editor: 'custom', campaign: { campaignId: 'L1', name: 'Garden letter' },
+  sendOn: '2026-03-07T10:30:00+0000', createdOn: '2026-03-06T10:30:00+0000', type: 'broadcast', status: 'enabled', sendSettings: settings,
+  sendMetrics: { status, sent: '200', total: '200' }, clickTracks: [], content: { html: '<p>Hello</p>', plain: null }, fromField: { fromFieldId: 'F1' },
+  replyTo: { fromFieldId: 'F1' }, flags: [], ...more,
+});
+
+async function openTold({ page, control }: Journey, status: string, more?: object) {
+  const body = told(status, more);
+  await control.fail('GET', 'newsletters/M1', 200, { body });
+  await button(page, 'Open main menu').waitFor();
+  const newsletter = { ...body, sendOn: new Date(body.sendOn), createdOn: new Date(body.createdOn), sendSettings: { ...settings, quenzo: false, kelvix: false } };
+  await openPage(page, 'newsletterDetails', { newsletter });
+  await page.getByText('What blooms now').waitFor();
+}
+
+journey('a choice from the newsletters leaves the section below as it was', quiet, async (all) => {
+  const { page, control } = all;
+  await openSection(all);
+  await button(page, 'Order by: Sent on').click();
+  await page.getByRole('radio', { name: 'Name' }).first().click();
+  await newsletters(page).filter({ hasText: 'Customer offer, ' }).first().waitFor();
+  const before = await newsletters(page).first().innerText();
+  await control.forget();
+
+  await openPage(page, 'emailMarketing');
+  await button(page, 'Order by: Sent on').waitFor();
+  await button(page, 'Search').last().click();
+  await page.getByRole('searchbox').fill('<50%');
+  await page.getByText('any newsletters matching <50%').waitFor();
+  await page.getByRole('searchbox').fill('Workshop: last');
+  await newsletters(page).filter({ hasText: 'Workshop: last places' }).last().click();
+  await button(page, 'Back').waitFor({ state: 'detached' });
+  expect(await newsletters(page).first().innerText()).toBe(before);
+  const asked = await control.seen('GET', 'newsletters');
+  expect(asked.map(({ query }) => query['query[name]'])).toEqual(['', '<50%', 'Workshop: last']);
+});
+
+journey('tells how a newsletter did, and which links were clicked most', quiet, async (all) => {
+  const { page, control } = all;
+  const figures = { timeInterval: '2026-03-07T00:00:00+0000/2026-03-08T00:00:00+0000', bounced: 0, complaints: 0, forwarded: 0, goals: 0, sent: 200,
+    unsubscribed: 0, totalClicked: 20, totalOpened: 12, uniqueClicked: 8, uniqueGoals: 0, uniqueOpened: 9 };
+  await control.fail('GET', 'newsletters/statistics', 200, { body: [figures] });
+  const clicks = { 'https://a.example': 2, 'https://b.example': 10, 'https://c.example': 3, 'javascript:alert(1)': 5, '': 40 };
+  await openTold(all, 'finished', { clickTracks: Object.entries(clicks).map(([url, amount], i) => ({ clickTrackId: `K${i}`, name: url, url, amount })) });
+  await expect.poll(() => page.getByTestId('openRatePercentageNewsletterText').innerText()).toBe('4.50%');
+  const links = page.getByRole('region', { name: 'Links clicked' });
+  const amounts = async () => (await links.innerText()).match(/^\d+$/gm);
+  await expect.poll(amounts).toEqual(['10', '5', '3']);
+  await links.getByRole('button', { name: /^Show more/ }).click();
+  await expect.poll(amounts).toEqual(['10', '5', '3', '2']);
+  const opened = page.context().waitForEvent('page');
+  await links.getByRole('link', { name: 'javascript:alert(1)' }).click();
+  await links.getByRole('link', { name: 'https://b.example' }).click();
+  await (await opened).close();
+  expect(page.context().pages()).toHaveLength(1);
+});
+
+journey('a scheduled newsletter that is stopped becomes a draft', quiet, async (all) => {
+  const { page, control } = all;
+  await openSection(all);
+  const row = newsletters(page).filter({ hasText: 'Workshop: last places' });
+  await row.click();
+  await page.getByText('2 lists').waitFor();
+  await button(page, /^Show more/).click();
+  await expect.poll(() => page.getByTestId('selectedList').allInnerTexts()).toEqual(['Workshop guests', 'Press and friends']);
+  await button(page, 'Back').last().click();
+
+  await control.fail('POST', 'newsletters/*/cancel', 500, { times: 1 });
+  await button(page, 'Cancel newsletter').click();
+  await button(page, 'Stop sending').click();
+  await page.getByText("We couldn't cancel your message").waitFor();
+  await control.slow('newsletters/*/cancel', 500, 1);
+  await button(page, 'Cancel newsletter').click();
+  await button(page, 'Stop sending').click();
+  await page.locator('[aria-busy=true]').and(button(page, 'Cancel newsletter')).waitFor();
+  await button(page, 'Delete draft').waitFor();
+  await page.getByText('Created on:').waitFor();
+  await button(page, 'Back').click();
+  await row.waitFor({ state: 'detached' });
+  await page.getByRole('tab', { name: 'Drafts', exact: true }).click();
+  await drafts(page).filter({ hasText: 'Workshop: last places' }).waitFor();
+});
+
+journey('says so when a newsletter was already on its way, or goes on', quiet, async (all) => {
+  const { page, control } = all;
+  await openTold(all, 'scheduled');
+  await control.fail('POST', 'newsletters/M1/cancel', 200, { body: told('in_progress') });
+  await button(page, 'Cancel newsletter').click();
+  await button(page, 'Stop sending').click();
+  await page.getByText('Sending had already begun').waitFor();
+  await page.getByText('Sending:').waitFor();
+  await button(page, 'Cancel newsletter').click();
+  await page.getByText('listed with the status Sent').waitFor();
+  await button(page, 'Cancel').click();
+  await page.getByText("We couldn't cancel your message").waitFor();
+  await button(page, 'Cancel newsletter').waitFor();
+});
+
+journey('deletes a draft from its page', quiet, async (all) => {
+  const { page, control } = all;
+  await openSection(all, 'Drafts');
+  const row = drafts(page).filter({ hasText: 'Thank-you for regulars' });
+  await row.click();
+  await button(page, 'Delete draft').waitFor();
+  await control.forget();
+  await button(page, 'Delete draft').click();
+  await button(page, 'Delete').click();
+  await row.waitFor({ state: 'detached' });
+  await drafts(page).first().waitFor();
+  expect(await control.seen('DELETE')).toHaveLength(1);
+  expect(await control.seen('GET', 'newsletters')).toEqual([]);
+  expect((await phoneCalls(page, 'logEvent')).map(([event]) => event)).toContain('draft_delete_confirmation');
+});
+
+journey('shows a message as a phone does, apart from the app', quiet, async (all) => {
+  const { page } = all;
+  const html = '<p id="seen">nothing</p><a href="/">Shop</a> <a href="/" target="_self">Here</a>'
+    + '<script>try { seen.textContent = parent.document.title || "app" } catch { seen.textContent = "alone" }</script>';
+  await openTold(all, 'finished', { content: { html, plain: null } });
+  await button(page, 'Preview').last().click();
+  await page.getByRole('radio', { name: 'Preview on a phone' }).click();
+  const message = page.frameLocator('iframe');
+  await message.getByText('alone').waitFor();
+  for (const link of ['Shop', 'Here']) {
+    await message.getByRole('link', { name: link }).click();
+    await message.getByText('alone').waitFor();
+  }
+  expect(page.context().pages()).toHaveLength(1);
+});
+
+const rights = { body: { campaignPermissions: [], newPermissions: ['newsletter_select', 'newsletter_view'] } };
+
+journey('offers only what the user has a right to', {
+  ...quiet, before: (control) => control.fail('GET', 'accounts/permissions', 200, rights),
+}, async (all) => {
+  const { page, control } = all;
+  await openSection(all);
+  expect(await button(page, 'Create newsletter').count()).toBe(0);
+  await newsletters(page).filter({ hasText: 'Garden letter, ' }).filter({ hasText: 'Sent' }).first().click();
+  await page.getByRole('region', { name: 'Links clicked' }).waitFor();
+  for (const name of ['Reuse message', 'Share report']) expect(await button(page, name).count()).toBe(0);
+  expect(await control.seen('GET', 'newsletters/statistics')).toEqual([]);
+});
