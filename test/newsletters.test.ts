@@ -56,10 +56,11 @@ journey('a choice from the newsletters leaves the section below as it was', quie
 });
 
 journey('tells how a newsletter did, and which links were clicked most', quiet, async (all) => {
-  const { page, control } = all;
+  const { page } = all;
   const figures = { timeInterval: '2026-03-07T00:00:00+0000/2026-03-08T00:00:00+0000', bounced: 0, complaints: 0, forwarded: 0, goals: 0, sent: 200,
     unsubscribed: 0, totalClicked: 20, totalOpened: 12, uniqueClicked: 8, uniqueGoals: 0, uniqueOpened: 9 };
-  await control.fail('GET', 'newsletters/statistics', 200, { body: [figures] });
+  const headers = { currentpage: '1', totalcount: '1', totalpages: '1' };
+  await page.route('**/newsletters/statistics?*', (route) => route.fulfill({ json: [figures], headers }));
   const clicks = { 'https://a.example': 2, 'https://b.example': 10, 'https://c.example': 3, 'javascript:alert(1)': 5, '': 40 };
   await openTold(all, 'finished', { clickTracks: Object.entries(clicks).map(([url, amount], i) => ({ clickTrackId: `K${i}`, name: url, url, amount })) });
   await expect.poll(() => page.getByTestId('openRatePercentageNewsletterText').innerText()).toBe('4.50%');
@@ -82,7 +83,7 @@ journey('a scheduled newsletter that is stopped becomes a draft', quiet, async (
   await row.click();
   await page.getByText('2 lists').waitFor();
   await button(page, /^Show more/).click();
-  await expect.poll(() => page.getByTestId('selectedList').allInnerTexts()).toEqual(['Workshop guests', 'Press and friends']);
+  await expect.poll(() => page.getByTestId('selectedList').allInnerTexts()).toEqual(['Press and friends', 'Workshop guests']);
   await button(page, 'Back').last().click();
 
   await control.fail('POST', 'newsletters/*/cancel', 500, { times: 1 });

@@ -13,7 +13,6 @@ import { AppBarPage } from '../widgets/page/appBars';
 import { Hero } from '../widgets/pictures/Hero';
 import { NetworkPicture } from '../widgets/pictures/Thumbnails';
 import { ZoomView } from '../widgets/pictures/ZoomView';
-import { LoadingState } from '../widgets/states/states';
 
 /** A message or a page in full: its picture as a computer shows it, and the page itself as a phone does. */
 export function ContentPreviewPage() {
@@ -27,8 +26,8 @@ export function ContentPreviewPage() {
   const content = useReachable(!isPicture);
 
   const full = (address: string) => (useQMDomains ? apiAddress() + address : address);
-  const look = { signedIn: useQMDomains, fit: 'both', background: 'white', style: StyleSheet.absoluteFill } as const;
-  const small = <NetworkPicture {...look} address={full(thumbnailUrl)} fallback={<LoadingState />} />;
+  const look = { signedIn: useQMDomains, fit: 'both', style: StyleSheet.absoluteFill } as const;
+  const small = <NetworkPicture {...look} address={full(thumbnailUrl)} fallback={<View style={s.none}><QmAssets.noImgIcon size={130} /></View>} />;
   const modes = page && (
     <>
       <Mode Icon={QmAssets.desktopPreviewIcon} label={strings.desktopPreview} chosen={isPicture} onTap={() => showPicture(true)} />
@@ -72,6 +71,7 @@ function Mode({ Icon, label, chosen, onTap }: ModeProps) {
 
 const useStyles = makeStyles(() => ({
   layer: StyleSheet.absoluteFill,
+  none: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   hidden: { opacity: 0, pointerEvents: 'none' },
   mode: { width: 48, height: 56, alignItems: 'center', justifyContent: 'center' },
 }));
