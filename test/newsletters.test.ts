@@ -74,6 +74,8 @@ journey('tells how a newsletter did, and which links were clicked most', quiet, 
   await links.getByRole('link', { name: 'https://b.example' }).click();
   await (await opened).close();
   expect(page.context().pages()).toHaveLength(1);
+  await button(page, 'Share report').click();
+  await expect.poll(() => phoneCalls(page, 'sharePicture')).toHaveLength(1);
 });
 
 journey('a scheduled newsletter that is stopped becomes a draft', quiet, async (all) => {
@@ -139,6 +141,10 @@ journey('shows a message as a phone does, apart from the app', quiet, async (all
     + '<script>try { seen.textContent = parent.document.title || "app" } catch { seen.textContent = "alone" }</script>';
   await openTold(all, 'finished', { content: { html, plain: null } });
   await button(page, 'Preview').last().click();
+  const width = async () => (await page.getByTestId('zoomed').boundingBox())?.width;
+  await expect.poll(width).toBe(390);
+  await page.getByTestId('zoomed').dblclick();
+  await expect.poll(width).toBe(3 * 390);
   await page.getByRole('radio', { name: 'Preview on a phone' }).click();
   const message = page.frameLocator('iframe');
   await message.getByText('alone').waitFor();

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { autorespondersApi } from './autoresponders';
 import type { AutoresponderFields } from './autoresponders';
+import { previewHtml } from './models/Message';
 import { emptyStatistics } from './models/MessageStatistics';
 import { type NewsletterFields, newslettersApi } from './newsletters';
 import { testClient } from './testClient';
@@ -101,4 +102,12 @@ test('statistics go by dates for totals, by moments for charts, and read on to t
       + '&query[createdOn][to]=2024-05-02&page=1&perPage=1000',
     'newsletters/statistics?query[campaignId]=&query[groupBy]=total&page=1&perPage=1000',
   ]);
+});
+
+test.each([
+  [{ html: '<p>Hi</p>', plain: 'Hi' }, '<p>Hi</p>'],
+  [{ plain: 'Sale <50%\nBye' }, 'Sale &lt;50%\nBye'],
+])('the preview of %o', (content, shown) => {
+  expect(previewHtml(content)).toMatch(new RegExp(`${shown}$`));
+  expect(previewHtml({ html: '', plain: '' })).toBeUndefined();
 });

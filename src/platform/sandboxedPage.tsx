@@ -12,7 +12,7 @@ interface Props {
 export function SandboxedPage({ page, title }: Props) {
   const loaded = useRef(false);
   // On its way to the first page an address may lead to another one.
-  const mayOpen = (url: string) => ('html' in page ? /^(about|data):/i.test(url) : /^https?:/i.test(url) && !loaded.current);
+  const mayOpen = (url: string) => !loaded.current && ('html' in page ? /^(about|data):/i : /^https?:/i).test(url);
   return (
     <WebView
       accessibilityLabel={title} source={'html' in page ? { html: page.html } : { uri: page.address }} originWhitelist={['*']}
