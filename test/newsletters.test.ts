@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { layout } from './dashboard.ts';
 import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const newsletters = (page: Page) => page.getByTestId('newsletterListItem');
 const drafts = (page: Page) => page.getByTestId('draftsListItem');
-const quiet = { stored: layout() };
 
 async function openSection({ page }: Journey, tab = 'Newsletters') {
   await button(page, 'Open main menu').click();
@@ -33,7 +31,7 @@ async function openTold({ page, control }: Journey, status: string, more?: objec
   await page.getByText('What blooms now').waitFor();
 }
 
-journey('a choice from the newsletters leaves the section below as it was', quiet, async (all) => {
+journey('a choice from the newsletters leaves the section below as it was', async (all) => {
   const { page, control } = all;
   await openSection(all);
   await button(page, 'Order by: Sent on').click();
@@ -55,7 +53,7 @@ journey('a choice from the newsletters leaves the section below as it was', quie
   expect(asked.map(({ query }) => query['query[name]'])).toEqual(['', '<50%', 'Workshop: last']);
 });
 
-journey('tells how a newsletter did, and which links were clicked most', quiet, async (all) => {
+journey('tells how a newsletter did, and which links were clicked most', async (all) => {
   const { page } = all;
   const figures = { timeInterval: '2026-03-07T00:00:00+0000/2026-03-08T00:00:00+0000', bounced: 0, complaints: 0, forwarded: 0, goals: 0, sent: 200,
     unsubscribed: 0, totalClicked: 20, totalOpened: 12, uniqueClicked: 8, uniqueGoals: 0, uniqueOpened: 9 };
@@ -78,7 +76,7 @@ journey('tells how a newsletter did, and which links were clicked most', quiet, 
   await expect.poll(() => phoneCalls(page, 'sharePicture')).toHaveLength(1);
 });
 
-journey('a scheduled newsletter that is stopped becomes a draft', quiet, async (all) => {
+journey('a scheduled newsletter that is stopped becomes a draft', async (all) => {
   const { page, control } = all;
   await openSection(all);
   const row = newsletters(page).filter({ hasText: 'Workshop: last places' });
@@ -104,7 +102,7 @@ journey('a scheduled newsletter that is stopped becomes a draft', quiet, async (
   await drafts(page).filter({ hasText: 'Workshop: last places' }).waitFor();
 });
 
-journey('says so when a newsletter was already on its way, or goes on', quiet, async (all) => {
+journey('says so when a newsletter was already on its way, or goes on', async (all) => {
   const { page, control } = all;
   await openTold(all, 'scheduled');
   await control.fail('POST', 'newsletters/M1/cancel', 200, { body: told('in_progress') });
@@ -119,7 +117,7 @@ journey('says so when a newsletter was already on its way, or goes on', quiet, a
   await button(page, 'Cancel newsletter').waitFor();
 });
 
-journey('deletes a draft from its page', quiet, async (all) => {
+journey('deletes a draft from its page', async (all) => {
   const { page, control } = all;
   await openSection(all, 'Drafts');
   const row = drafts(page).filter({ hasText: 'Thank-you for regulars' });
@@ -135,7 +133,7 @@ journey('deletes a draft from its page', quiet, async (all) => {
   expect((await phoneCalls(page, 'logEvent')).map(([event]) => event)).toContain('draft_delete_confirmation');
 });
 
-journey('shows a message as a phone does, apart from the app', quiet, async (all) => {
+journey('shows a message as a phone does, apart from the app', async (all) => {
   const { page } = all;
   const html = '<p id="seen">nothing</p><a href="/">Shop</a> <a href="/" target="_self">Here</a>'
     + '<script>try { seen.textContent = parent.document.title || "app" } catch { seen.textContent = "alone" }</script>';
@@ -158,7 +156,7 @@ journey('shows a message as a phone does, apart from the app', quiet, async (all
 const rights = { body: { campaignPermissions: [], newPermissions: ['newsletter_select', 'newsletter_view'] } };
 
 journey('offers only what the user has a right to', {
-  ...quiet, before: (control) => control.fail('GET', 'accounts/permissions', 200, rights),
+  before: (control) => control.fail('GET', 'accounts/permissions', 200, rights),
 }, async (all) => {
   const { page, control } = all;
   await openSection(all);
