@@ -60,13 +60,13 @@ journey('adds Ann Lee, once she is not on the list yet and the user may', async 
 
 journey('a cleared cycle day and a new score show at once, and nothing goes out without a change', async (all) => {
   const { page, control } = all;
-  const before = await openContact(all);
+  const lines = (await openContact(all)).split('\n');
   await button(page, 'Edit contact').click();
   await button(page, 'Save').click();
   await button(page, 'Edit contact').click();
   await control.forget();
   const day = field(page, 'Autoresponder day');
-  expect(await day.inputValue()).toBe('0');
+  expect(await day.inputValue()).toBe(lines.pop());
   await day.fill('');
   await field(page, 'Score').fill('7');
   await control.fail('POST', 'contacts/*', 500, { times: 1 });
@@ -76,7 +76,7 @@ journey('a cleared cycle day and a new score show at once, and nothing goes out 
   await button(page, 'Save').click();
   await expect.poll(() => page.getByTestId('scoreText').allInnerTexts()).toEqual(['n/a', '7']);
   await button(page, 'Back').click();
-  await expect.poll(() => row(page).innerText()).toBe(before.replace(/\n0$/, ''));
+  await expect.poll(() => row(page).innerText()).toBe(lines.join('\n'));
   const changes = { dayOfCycle: 'null', scoring: '7' };
   expect((await control.seen('', '*contacts*')).map(({ method, body }) => [method, body])).toEqual([['POST', changes], ['POST', changes]]);
 });

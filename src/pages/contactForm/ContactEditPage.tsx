@@ -21,7 +21,7 @@ export const ContactEditPage = observer(() => {
     <FormPage
       title={strings.editContact} button={strings.save} buttonID="saveButton" onSend={c.canSave ? c.save : undefined} hasChanges={() => c.hasInput}
     >
-      <FieldFrame label={strings.email}><Text style={text.header3}>{contact.email}</Text></FieldFrame>
+      <FieldFrame label={strings.email}><Text style={[text.header3, { marginTop: 6 }]}>{contact.email}</Text></FieldFrame>
       <QmTextField {...c.field('name')} label={strings.name} maxLength={128} />
       <QmTextField
         text={digits} error={day.error} label={strings.autoresponderDay} maxLength={4} keyboardType="number-pad" placeholder={strings.notAvailableAbbr}

@@ -53,7 +53,7 @@ export class NewSubscription {
 
   /** Marks what the service has refused; false for what isn't chosen here. */
   refuse(name: string): boolean {
-    if (!(name in this.edit)) return false;
+    if (!Object.hasOwn(this.edit, name)) return false;
     this.refused.push(name);
     return true;
   }

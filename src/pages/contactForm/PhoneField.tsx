@@ -17,8 +17,10 @@ import { readPhoneNumber, type TypedPhoneNumber, typedPhoneNumber } from './phon
 /** A phone number and its country. The value is international, such as "+48123456789", or empty. */
 export const PhoneField = observer(({ value, error, ...field }: Omit<TextFieldProps, 'text'> & { value: Bound<string> }) => {
   const s = useStyles();
-  const [typed, setTyped] = useState(() => typedPhoneNumber(value.value));
+  const [stored] = useState(() => typedPhoneNumber(value.value));
+  const [typed = stored, setTyped] = useState<TypedPhoneNumber>();
   const { country, number } = readPhoneNumber(typed);
+  const isWrong = typed !== stored && number?.isValid() === false;
   const type = (now: TypedPhoneNumber) => {
     setTyped(now);
     value.set(readPhoneNumber(now).number?.number ?? '');
@@ -35,7 +37,7 @@ export const PhoneField = observer(({ value, error, ...field }: Omit<TextFieldPr
   return (
     <QmTextField
       {...field} text={{ value: typed.text, set: (text) => type({ country, text }) }} keyboardType="phone-pad"
-      error={error ?? (number?.isValid() === false ? strings.incorrectValue : undefined)}
+      error={error ?? (isWrong ? strings.incorrectValue : undefined)}
       prefix={(
         <OnTapWidget
           aria-label={`${strings.country}: ${country}`} hitPadding={{ horizontal: 4, vertical: 10 }} style={s.country} onTap={() => void chooseCountry()}

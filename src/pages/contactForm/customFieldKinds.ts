@@ -1,10 +1,10 @@
 import type { CustomFieldValue, CustomFieldValueType } from '../../api/models/CustomField';
 
 /** How the values of a custom field are given. */
-export type CustomFieldKind = 'single' | 'multi' | 'date' | 'datetime' | 'text' | 'number' | 'url' | 'phone';
+export type CustomFieldKind = 'single' | 'multi' | 'date' | 'datetime' | 'written';
 
-const writtenKinds: { [T in CustomFieldValueType]?: CustomFieldKind } = {
-  string: 'text', ip: 'text', number: 'number', url: 'url', phone: 'phone', date: 'date', datetime: 'datetime',
+const textKinds: { [T in CustomFieldValueType]?: CustomFieldKind } = {
+  string: 'written', ip: 'written', number: 'written', url: 'written', phone: 'written', date: 'date', datetime: 'datetime',
 };
 
 /** Undefined for a field that no form can show. */
@@ -12,7 +12,7 @@ export function customFieldKind({ format, valueType }: CustomFieldValue): Custom
   switch (format) {
     case 'radio': case 'single_select': return 'single';
     case 'checkbox': case 'multi_select': return 'multi';
-    case 'text': case 'textarea': return writtenKinds[valueType];
+    case 'text': case 'textarea': return textKinds[valueType];
     default: return undefined;
   }
 }

@@ -5,7 +5,7 @@ import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { OnTapWidget } from '../controls/OnTapWidget';
-import { EmptyStateWidget } from '../states/states';
+import { EmptyStateSmallWidget, EmptyStateWidget } from '../states/states';
 import { ChoiceSearchWidget } from './ChoiceSearchWidget';
 
 interface Props<T> {
@@ -24,7 +24,7 @@ export function ChoiceSheet<T>({ title, items, row, first, footer }: Props<T>) {
     <View style={s.sheet}>
       <Text role="heading" aria-level={2} style={s.sheetTitle}>{title}</Text>
       {first}
-      {items.map((item, i) => <View key={i}>{row(item)}</View>)}
+      {items.length > 0 ? items.map((item, i) => <View key={i}>{row(item)}</View>) : <EmptyStateSmallWidget message={strings.noResultsText} />}
       {footer && <View style={s.sheetFooter}>{footer}</View>}
     </View>
   );
