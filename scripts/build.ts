@@ -1,14 +1,10 @@
 // Builds the app for the browser into dist, or into the folder that is named.
 import { cpSync, globSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { quietExpo, run } from './run.ts';
+import { optimised, quietExpo, run } from './run.ts';
 
 const folder = process.argv[2] ?? 'dist';
-run('expo', ['export', '-p', 'web', '--output-dir', folder], {
-  ...quietExpo,
-  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
-  EXPO_UNSTABLE_TREE_SHAKING: '1',
-});
+run('expo', ['export', '-p', 'web', '--output-dir', folder], { ...quietExpo, ...optimised });
 
 // The first page waits for the fonts: they load beside the script, not after it.
 const start = join(folder, 'index.html');

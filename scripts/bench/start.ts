@@ -1,48 +1,64 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { chromium } from 'playwright-core';
+import { type Browser, chromium } from 'playwright-core';
 import { serviceControl } from '../../service/control.ts';
 import { startService } from '../../service/server.ts';
-import { run } from '../run.ts';
+import { bundle } from '../bundle.ts';
+import { optimised, run } from '../run.ts';
 
-const scripts = 'dist/_expo/static/js/web';
-const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
+const rounds = 7;
+const scripts = '_expo/static/js/web';
 
-const sum = (sizes: number[]) => sizes.reduce((a, b) => a + b, 0);
+/** From opening an app to its first text that fits, on a processor slowed four times. */
+async function timeOf(browser: Browser, url: string, text: RegExp, token?: string) {
+  const localStorage = token ? [{ name: 'secure/accessToken', value: token }] : [];
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState: { cookies: [], origins: [{ origin: url, localStorage }] } });
+  const page = await context.newPage();
+  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const began = performance.now();
+  await page.goto(url, { waitUntil: 'commit' });
+  await page.getByText(text).first().waitFor();
+  const time = performance.now() - began;
+  await context.close();
+  return time;
+}
 
-/** From opening the app, signed in, to the dashboard's first card with content, on a processor slowed four times. */
+function buildBlank(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'blank-'));
+  bundle('web', 'scripts/bench/blank.tsx', join(folder, 'app.js'), [], optimised);
+  writeFileSync(join(folder, 'index.html'), '<!doctype html><html lang="en"><meta charset="utf-8"><title>Blank</title><div id="root"></div><script src="/app.js" defer></script>');
+  return folder;
+}
+
+const kilobytes = (files: Buffer[]) => `${Math.round(files.reduce((sum, file) => sum + gzipSync(file).length, 0) / 1000)} kB`;
+
+/** How long the app takes to show something, as a multiple of what a blank app takes in the same minute: the least of several starts each. */
 export default async function start(): Promise<string[]> {
-  run('node', ['scripts/build.ts']);
-  const service = await startService({ site: 'dist', controls: true });
-  const control = serviceControl(service.url);
-  const token = JSON.stringify(await control.signIn());
+  const site = process.env.SITE ?? 'dist';
+  if (!process.env.SITE) run('node', ['scripts/build.ts']);
+  const blank = buildBlank();
+  const [service, blankService] = await Promise.all([startService({ site, controls: true }), startService({ site: blank })]);
+  const token = JSON.stringify(await serviceControl(service.url).signIn());
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const runs: { time: number; requests: number }[] = [];
+  const least = { blank: Infinity, welcome: Infinity, card: Infinity };
   try {
-    for (let i = 0; i < 5; i++) {
-      const context = await browser.newContext({
-        viewport: { width: 390, height: 844 },
-        storageState: { cookies: [], origins: [{ origin: service.url, localStorage: [{ name: 'secure/accessToken', value: token }] }] },
-      });
-      const page = await context.newPage();
-      await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
-      let requests = 0;
-      page.on('request', () => requests++);
-      const began = performance.now();
-      await page.goto(service.url, { waitUntil: 'commit' });
-      await page.getByText(/@\S+\.example$/).first().waitFor();
-      runs.push({ time: performance.now() - began, requests });
-      await context.close();
+    for (let i = 0; i < rounds; i++) {
+      least.blank = Math.min(least.blank, await timeOf(browser, blankService.url, /^Blank$/));
+      least.welcome = Math.min(least.welcome, await timeOf(browser, service.url, /^Log in$/));
+      least.card = Math.min(least.card, await timeOf(browser, service.url, /@\S+\.example$/, token));
     }
   } finally {
     await browser.close();
-    await service.close();
+    await Promise.all([service.close(), blankService.close()]);
+    rmSync(blank, { recursive: true });
   }
-  const middle = runs.toSorted((a, b) => a.time - b.time)[2];
-  const code = readdirSync(scripts).map((name) => readFileSync(join(scripts, name)));
+  const beside = (time: number) => `${Math.round(time)} ms, ${(time / least.blank).toFixed(1)} times as long`;
+  const first = readFileSync(join(site, 'index.html'), 'utf8');
+  const all = readdirSync(join(site, scripts)).map((name) => ({ name, code: readFileSync(join(site, scripts, name)) }));
   return [
-    `First card with content after ${Math.round(middle?.time ?? 0)} ms and ${middle?.requests} requests (middle of ${runs.length} starts)`,
-    `Scripts: ${kilobytes(sum(code.map((c) => c.length)))}, compressed ${kilobytes(sum(code.map((c) => gzipSync(c).length)))}`,
+    `Blank app ${Math.round(least.blank)} ms; welcome page ${beside(least.welcome)}; first card with content ${beside(least.card)}`,
+    `Scripts, compressed: ${kilobytes(all.filter(({ name }) => first.includes(name)).map(({ code }) => code))} to start with, ${kilobytes(all.map(({ code }) => code))} in all`,
   ];
 }
