@@ -6,10 +6,15 @@ import { optimised, quietExpo, run } from './run.ts';
 const folder = process.argv[2] ?? 'dist';
 run('expo', ['export', '-p', 'web', '--output-dir', folder], { ...quietExpo, ...optimised });
 
-// The first page waits for the fonts: they load beside the script, not after it.
+// What the start shows next loads beside the script, not after it: the fonts' Latin letters, and the pages that the app opens by itself.
+const preload = (pattern: string, kind: string) =>
+  globSync(pattern, { cwd: folder }).map((file) => `<link rel="preload" href="/${file}" as="${kind}" fetchpriority="low" />`);
+const next = [
+  ...preload('assets/**/*-latin-{400,600,700,900}-*.woff2', 'font" crossorigin="'),
+  ...preload('_expo/static/js/web/{SplashPage,LoginStartPage,MainPage,DashboardPage}-*.js', 'script'),
+];
 const start = join(folder, 'index.html');
-const fonts = globSync('assets/**/*.ttf', { cwd: folder }).map((font) => `<link rel="preload" href="/${font}" as="font" crossorigin fetchpriority="low" />`);
-writeFileSync(start, readFileSync(start, 'utf8').replace('</head>', `${fonts.join('')}</head>`));
+writeFileSync(start, readFileSync(start, 'utf8').replace('</body>', `${next.join('')}</body>`));
 
 // What reads business cards in the browser: it loads with the page that needs it.
 const reader = ['tesseract.js/dist/worker.min.js', 'tesseract.js-core/tesseract-core-simd-lstm.{js,wasm}', '@tesseract.js-data/eng/4.0.0_best_int/eng.traineddata.gz'];

@@ -25,7 +25,7 @@ test.each([
 });
 
 test('the phone can be set to 24-hour time', () => {
-  display.hour24 = true;
+  display.hour24 = () => true;
   expect([afternoon, new Date(2024, 2, 5, 0, 5)].map(dates.toHourFormat)).toEqual(['17:08', '00:05']);
 });
 

@@ -20,7 +20,7 @@ export const toMonthDayYearFormat = (date: Date) => `${toMonthDayFormat(date)} $
 /** Mar 5, 2024 */
 export const toLongDateFormat = (date: Date) => formats().longDate(date.getDate(), month(date), date.getFullYear());
 /** 5:08 PM in every language, or 17:08 when the phone is set so. */
-export const toHourFormat = (date: Date) => format(date, display.hour24 ? 'HH:mm' : 'h:mm a');
+export const toHourFormat = (date: Date) => format(date, display.hour24() ? 'HH:mm' : 'h:mm a');
 /** Mar 5, 2024 5:08 PM */
 export const toLongDateTimeFormat = (date: Date) => `${toLongDateFormat(date)} ${toHourFormat(date)}`;
 /** 5 minutes ago */

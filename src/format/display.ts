@@ -13,7 +13,7 @@ export interface LanguageTexts {
 export const display = {
   texts: { localeName: 'en', notAvailableAbbr: 'n/a', countries: {} } as LanguageTexts,
   /** Whether the phone is set to 24-hour time. */
-  hour24: false,
+  hour24: () => false,
   /** Takes what can't be shown as it should. */
   report: (_error: Error) => {},
 };

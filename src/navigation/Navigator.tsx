@@ -1,19 +1,21 @@
 import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, createContext, createElement, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo } from 'react';
+import { type ComponentType, createContext, createElement, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo, useState } from 'react';
 import { onBackButton } from '../platform/backButton';
 import { probe } from '../platform/probe';
 import type { PageName } from './Navigation';
 import { PageContext } from './page';
 import { goBack, type Level, open, type RouteEntry, routes, scopeOf, showStacks, sweep } from './stack';
-import { fetchView, type PageImport, viewOf } from './views';
+import { forgetFailed, type PageImport, viewOf } from './views';
 
 export type Pages = Record<PageName, PageImport>;
 
 interface Shown {
   pages: Pages;
-  /** Stands around every page and takes over when its views fail. `again` comes before the page is built again. */
-  failure: ComponentType<{ again: () => Promise<void>; children: ReactNode }>;
+  /** Stands around every page and takes over when its views fail. It calls `onAgain` before it builds the page again. */
+  failure: ComponentType<{ onAgain: () => void; children: ReactNode }>;
+  /** Stands in for a page whose script is on its way. */
+  waiting?: ReactNode;
   /** When it changes, the views of the open pages are made anew. Their controllers stay. */
   locale?: string;
 }
@@ -41,11 +43,11 @@ const stacks = {
 
 /** The view of a page, also for pages that show others inside themselves: those stand in the route of the page around them. */
 export function PageView({ name }: { name: PageName }) {
-  const { pages, failure: Failure, locale } = useShown();
+  const { pages, failure: Failure, waiting, locale } = useShown();
   const page = pages[name];
   return (
-    <Failure key={locale} again={() => fetchView(page)}>
-      <Suspense>
+    <Failure key={locale} onAgain={() => forgetFailed(page)}>
+      <Suspense fallback={waiting}>
         <View of={page} />
       </Suspense>
     </Failure>
@@ -66,11 +68,16 @@ function useShown(): Shown {
   return shown;
 }
 
-export function RootNavigator({ pages, failure, locale, first, theme }: Shown & { first: PageName; theme: Theme }) {
-  const shown = useMemo(() => ({ pages, failure, locale }), [pages, failure, locale]);
+/** Begins with the routes that are open by then. */
+export function RootNavigator({ pages, failure, waiting, locale, theme }: Shown & { theme: Theme }) {
+  const shown = useMemo(() => ({ pages, failure, waiting, locale }), [pages, failure, waiting, locale]);
+  const [first] = useState(() => ({ routes: routes() }));
   useEffect(() => onBackButton(() => goBack()), []);
   const ready = useCallback(() => {
+    const entries = routes();
     showStacks(stacks);
+    // They have changed while the first page was drawn.
+    if (entries !== first.routes) stacks.set('root', entries);
     probe().openPage = (name, args) => void open(name, args, (now) => now);
     probe().closePage = (name, result) => {
       const top = routes().at(-1);
@@ -82,8 +89,8 @@ export function RootNavigator({ pages, failure, locale, first, theme }: Shown & 
   }, []);
   return (
     <ShownContext.Provider value={shown}>
-      <NavigationContainer ref={container} theme={theme} onReady={ready} onStateChange={sweep} documentTitle={{ enabled: false }}>
-        <Root.Navigator initialRouteName={first} screenOptions={{ headerShown: false }}>
+      <NavigationContainer ref={container} initialState={first} theme={theme} onReady={ready} onStateChange={sweep} documentTitle={{ enabled: false }}>
+        <Root.Navigator screenOptions={{ headerShown: false }}>
           {Object.keys(pages).map((name) => <Root.Screen key={name} name={name} component={Page} />)}
         </Root.Navigator>
       </NavigationContainer>

@@ -20,17 +20,26 @@ const scopes = new Map<string, Scope>();
 const listeners = { root: new Set<(name: string) => void>(), section: new Set<(name: string) => void>() };
 const leaving = new Set<() => void>();
 const top: { [L in Level]?: string } = {};
-let stacks: Stacks | undefined;
-/** What was opened before there was anything to show it. */
-const waiting: (() => void)[] = [];
+let stacks = unshown();
 let opened = 0;
 
-export function showStacks(shown: Stacks) {
-  stacks = shown;
-  waiting.splice(0).forEach((start) => start());
+/** A plain list: the navigators begin with what was opened before they were there. */
+function unshown(): Stacks {
+  let list: RouteEntry[] = [];
+  return {
+    get: (level) => (level === 'root' ? list : undefined),
+    set(_, next) {
+      list = next;
+      sweep();
+    },
+  };
 }
 
-export const routes = (level: Level = 'root'): RouteEntry[] => stacks?.get(level) ?? [];
+export function showStacks(shown: Stacks = unshown()) {
+  stacks = shown;
+}
+
+export const routes = (level: Level = 'root'): RouteEntry[] => stacks.get(level) ?? [];
 
 /** Where a route stands that is open or just opening. */
 export const levelOf = (key: string): Level => (routes().some((r) => r.key === key) ? 'root' : 'section');
@@ -49,7 +58,7 @@ export function onLeave(listener: () => void): () => void {
 
 function show(level: Level, next: RouteEntry[]) {
   leaving.forEach(attempt);
-  stacks?.set(level, next);
+  stacks.set(level, next);
 }
 
 /** What lives with a route. The first route has no opener, so its scope is made when it first shows. */
@@ -83,7 +92,6 @@ export function onTopRoute(listener: (name: string) => void, level: Level = 'roo
 
 /** Opens a route on what `keep` leaves of the level's routes; resolves with the route's result when it closes. */
 export function open(name: string, args: unknown, keep: (routes: RouteEntry[]) => RouteEntry[], level: Level = 'root'): Promise<unknown> {
-  if (!stacks) return new Promise((resolve) => waiting.push(() => resolve(open(name, args, keep, level))));
   const before = stacks.get(level);
   if (!before) return Promise.resolve(undefined);
   const key = `${name}-${++opened}`;

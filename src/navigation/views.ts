@@ -9,10 +9,10 @@ type View = Promise<ComponentType> & ReactPromise<ComponentType>;
 
 const views = new Map<PageImport, View>();
 
-/** The view as React's `use` takes it. One that couldn't be fetched stays so until `fetchView`. */
-export const viewOf = (page: PageImport): View => views.get(page) ?? start(page);
-
-function start(page: PageImport): View {
+/** The view as React's `use` takes it. */
+export function viewOf(page: PageImport): View {
+  const known = views.get(page);
+  if (known) return known;
   const view = page() as View;
   views.set(page, view);
   // With these fields React shows what the promise holds without waiting for it.
@@ -20,8 +20,10 @@ function start(page: PageImport): View {
   return view;
 }
 
-/** Fetches a page's view, unless it is there. Never fails: the page shows what went wrong when it opens. */
-export async function fetchView(page: PageImport): Promise<void> {
-  const known = viewOf(page);
-  await (known.status === 'rejected' ? start(page) : known).catch(() => {});
+/** A view that couldn't be fetched is fetched again when it is next asked for. */
+export function forgetFailed(page: PageImport) {
+  if (views.get(page)?.status === 'rejected') views.delete(page);
 }
+
+/** Never fails: a page that is opened later tries again. */
+export const fetchView = (page: PageImport): Promise<unknown> => viewOf(page).catch(() => forgetFailed(page));

@@ -4,7 +4,7 @@ import { find } from '../navigation/scope';
 import { ErrorStateWidget } from '../widgets/states/states';
 
 /** Shows the error state in place of a page whose views failed, and can build the page again. */
-export class PageFailure extends Component<{ again: () => Promise<void>; children: ReactNode }, { failed: boolean }> {
+export class PageFailure extends Component<{ onAgain: () => void; children: ReactNode }, { failed: boolean }> {
   override state = { failed: false };
 
   static getDerivedStateFromError = () => ({ failed: true });
@@ -14,7 +14,7 @@ export class PageFailure extends Component<{ again: () => Promise<void>; childre
   }
 
   private readonly again = async () => {
-    await this.props.again();
+    this.props.onAgain();
     this.setState({ failed: false });
   };
 

@@ -5,11 +5,3 @@ export const fonts = {
   bold: 'SourceSansPro-Bold',
   black: 'SourceSansPro-Black',
 } as const;
-
-/** What expo-font loads before the first page. */
-export const fontFiles = {
-  [fonts.regular]: require('@expo-google-fonts/source-sans-pro/SourceSansPro_400Regular.ttf'),
-  [fonts.semiBold]: require('@expo-google-fonts/source-sans-pro/SourceSansPro_600SemiBold.ttf'),
-  [fonts.bold]: require('@expo-google-fonts/source-sans-pro/SourceSansPro_700Bold.ttf'),
-  [fonts.black]: require('@expo-google-fonts/source-sans-pro/SourceSansPro_900Black.ttf'),
-};

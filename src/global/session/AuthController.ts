@@ -42,6 +42,12 @@ export class AuthController implements Controller {
     return [onForeground(() => void this.refreshSession())];
   }
 
+  /** Shows the splash page until it is clear where the app goes. */
+  start() {
+    void Navigation.splash.replaceAll();
+    void this.handleLoginProcess();
+  }
+
   /** Where the app goes from the splash page. */
   async handleLoginProcess() {
     await this.signingOut;
@@ -102,13 +108,13 @@ export class AuthController implements Controller {
     if (isAsked(token) || token === this.openedBy) return;
     const outcome = this.follow(token);
     void Navigation.splash.pushAgain(outcome);
-    if ((await outcome) === 'accepted') void Navigation.splash.replaceAll();
+    if ((await outcome) === 'accepted') this.start();
   }
 
   /** Signs in with a pasted access token, which can't be refreshed. */
   loginAccessToken(accessToken: string) {
     this.startSession(new OAuthToken({ accessToken, refreshToken: '', expiresIn: 86_400 }));
-    void Navigation.splash.replaceAll();
+    this.start();
   }
 
   /** Opens the sign-in page of the standard edition, or of an enterprise's domain. */

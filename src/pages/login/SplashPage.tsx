@@ -1,30 +1,17 @@
 import { useEffect } from 'react';
 import { AuthController } from '../../global/session/AuthController';
 import { Navigation } from '../../navigation/Navigation';
-import { useArgs, useController, useRoute } from '../../navigation/page';
+import { useArgs, useRoute } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { close } from '../../navigation/stack';
 import { LoadingState } from '../../widgets/states/states';
 import { LogoPage } from './LogoPage';
 import { SplashWidget } from './SplashWidget';
 
-const start = () => void find(AuthController).handleLoginProcess();
-
-class SplashPageController {
-  onInit() {
-    start();
-  }
-}
-
 /** The first page: stands while the app finds out where to go. */
 export function SplashPage() {
   const work = useArgs(Navigation.splash);
-  return <LogoPage>{work ? <Waiting work={work} /> : <Start />}</LogoPage>;
-}
-
-function Start() {
-  useController(SplashPageController);
-  return <SplashWidget onRefresh={start} />;
+  return <LogoPage>{work ? <Waiting work={work} /> : <SplashWidget onRefresh={() => void find(AuthController).handleLoginProcess()} />}</LogoPage>;
 }
 
 function Waiting({ work }: { work: Promise<unknown> }) {

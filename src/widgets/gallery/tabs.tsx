@@ -49,7 +49,8 @@ const pages = Object.fromEntries(Object.keys(Navigation).map((name) => {
 
 function Tabs() {
   initBeforeAppStart();
-  return <RootNavigator pages={pages} first="contacts" theme={DefaultTheme} failure={({ children }) => children} />;
+  void Navigation.contacts.replaceAll();
+  return <RootNavigator pages={pages} theme={DefaultTheme} failure={({ children }) => children} />;
 }
 
 export const tabPages: Family = { Tabs };
