@@ -27,3 +27,12 @@ export function forgetFailed(page: PageImport) {
 
 /** Never fails: a page that is opened later tries again. */
 export const fetchView = (page: PageImport): Promise<unknown> => viewOf(page).catch(() => forgetFailed(page));
+
+/** Fetches pages ahead, each in a moment when the app has nothing to do. On the phone fetching means running. */
+export async function fetchInIdle(pages: readonly PageImport[]) {
+  for (const page of pages) {
+    // oxlint-disable-next-line no-await-in-loop -- one at a time, so that a tap never waits for several
+    await new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve));
+    await fetchView(page);
+  }
+}

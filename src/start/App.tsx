@@ -13,7 +13,7 @@ import { setLanguages } from '../l10n';
 import { RootNavigator } from '../navigation/Navigator';
 import { find, observed, register } from '../navigation/scope';
 import { showStacks } from '../navigation/stack';
-import { fetchView } from '../navigation/views';
+import { fetchInIdle, fetchView } from '../navigation/views';
 import { isHour24, preferredLanguages, useRegion } from '../platform/languages';
 import { loadFonts } from '../styles/loadFonts';
 import { AppTheme, useTheme } from '../styles/theme';
@@ -69,7 +69,9 @@ export function App() {
   const [ready, setReady] = useState(false);
   useEffect(() => void loaded.then(() => setReady(true)), [loaded]);
   useEffect(() => {
-    if (ready) hide();
+    if (!ready) return;
+    hide();
+    setTimeout(() => void fetchInIdle(Object.values(pages)), 3_000);
   }, [ready]);
   if (!ready) return null;
   return (

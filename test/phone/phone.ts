@@ -82,6 +82,7 @@ export function startPhone({ firebase = false, token, link, service = '', object
     RNCSafeAreaContext: { initialWindowMetrics: { insets: { top: 24, bottom: 16, left: 0, right: 0 }, frame } },
     Appearance: { getColorScheme: () => 'light' },
     NativeMicrotasksCxx: { queueMicrotask },
+    NativeIdleCallbacksCxx: { requestIdleCallback: (run: () => void) => void setTimeout(run) },
     NativeDOMCxx: { getBoundingClientRect: () => [0, 0, 40, 40] },
     RNSentry: { captureEnvelope: (bytes: string) => void reports.push(...reported(bytes)) },
     Networking: { clearCookies: (done: (cleared: boolean) => void) => done(true) },

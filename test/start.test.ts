@@ -1,0 +1,26 @@
+import { journey, openPage } from './harness.ts';
+
+journey('a tab whose script can\'t be fetched tells so by itself, and can be tried again', async ({ page }) => {
+  const script = '**/TagsPage-*.js';
+  await page.route(script, (route) => route.abort());
+  await page.reload();
+  await page.getByRole('button', { name: 'Open main menu' }).click();
+  await page.getByRole('button', { name: 'Contacts', exact: true }).click();
+  await page.getByRole('tab', { name: 'Tags' }).click();
+  const again = page.getByRole('button', { name: 'Refresh' });
+  await again.waitFor();
+  await page.getByRole('tab', { name: 'Segments' }).click();
+  await page.getByText('Keen readers').waitFor();
+  await page.getByRole('tab', { name: 'Tags' }).click();
+  await page.unroute(script);
+  await again.click();
+  await page.getByText('balcony-garden').waitFor();
+});
+
+journey('pages that were fetched while the app was idle open without a network', async ({ page }) => {
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some((entry) => entry.name.includes('/AccountPage-') && (entry as PerformanceResourceTiming).responseEnd > 0));
+  await page.context().setOffline(true);
+  await openPage(page, 'account');
+  await page.getByText('anna@greenleaf.example').waitFor();
+});
