@@ -45,8 +45,10 @@ const stacks = {
 export function PageView({ name }: { name: PageName }) {
   const { pages, failure: Failure, waiting, locale } = useShown();
   const page = pages[name];
+  const again = () => forgetFailed(page);
+  useState(again);
   return (
-    <Failure key={locale} onAgain={() => forgetFailed(page)}>
+    <Failure key={locale} onAgain={again}>
       <Suspense fallback={waiting}>
         <View of={page} />
       </Suspense>

@@ -16,17 +16,20 @@ export function viewOf(page: PageImport): View {
   const view = page() as View;
   views.set(page, view);
   // With these fields React shows what the promise holds without waiting for it.
-  view.then((value) => Object.assign(view, { status: 'fulfilled', value }), (reason: unknown) => Object.assign(view, { status: 'rejected', reason }));
+  view.then(
+    (value) => void Object.assign(view, { status: 'fulfilled', value }),
+    (reason: unknown) => void Object.assign(view, { status: 'rejected', reason }),
+  );
   return view;
 }
 
-/** A view that couldn't be fetched is fetched again when it is next asked for. */
+/** Lets a view that couldn't be fetched be fetched again. */
 export function forgetFailed(page: PageImport) {
   if (views.get(page)?.status === 'rejected') views.delete(page);
 }
 
-/** Never fails: a page that is opened later tries again. */
-export const fetchView = (page: PageImport): Promise<unknown> => viewOf(page).catch(() => forgetFailed(page));
+/** Never fails: the page tries again when it opens. */
+export const fetchView = (page: PageImport): Promise<unknown> => viewOf(page).catch(() => {});
 
 /** Fetches pages ahead, each in a moment when the app has nothing to do. On the phone fetching means running. */
 export async function fetchInIdle(pages: readonly PageImport[]) {
