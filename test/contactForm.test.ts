@@ -64,6 +64,7 @@ journey('a cleared cycle day and a new score show at once, and nothing goes out 
   await button(page, 'Edit contact').click();
   await button(page, 'Save').click();
   await button(page, 'Edit contact').click();
+  expect(await sent(control, 'contacts/*')).toEqual([]);
   await control.forget();
   const day = field(page, 'Autoresponder day');
   expect(await day.inputValue()).toBe(lines.pop());
