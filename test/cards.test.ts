@@ -100,3 +100,14 @@ journey('invites a new account to its first newsletter', { signedIn: 'new@quillm
   await card(page, 'Last newsletter').getByRole('button', { name: 'Create newsletter' }).click();
   await closePage(page, 'createNewsletter');
 });
+
+journey('leads to the newest post of the blog, once there is one', {
+  stored: layout('latestBlogPost'),
+  before: (control) => control.fail('GET', '/blog/com/*', 200, { body: { total_posts: 0, page: 1, last_page: 0, elements: [] } }),
+}, async ({ page, control }) => {
+  await card(page, 'Latest blog post').getByRole('button', { name: 'Refresh' }).waitFor();
+  await control.calm();
+  await card(page, 'Latest blog post').getByRole('button', { name: 'Refresh' }).click();
+  await card(page, 'Latest blog post').getByRole('button', { name: 'Write the subject line last' }).click();
+  await closePage(page, 'blogPost');
+});

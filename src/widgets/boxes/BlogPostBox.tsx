@@ -28,7 +28,7 @@ export function BlogPostBox({ post, boxed = true }: Boxed & { post: BlogPost }) 
 }
 
 const useStyles = makeStyles((t) => ({
-  boxed: { padding: 20, paddingBottom: 5 },
+  boxed: { padding: 20 },
   bare: { paddingHorizontal: 20, paddingBottom: 10 },
   picture: { height: 180, borderRadius: 4, overflow: 'hidden' },
   noPicture: { flex: 1, backgroundColor: t.colors.cloud_bunker },

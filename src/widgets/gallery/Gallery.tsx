@@ -12,13 +12,14 @@ import { boxes } from './boxes';
 import { charts } from './charts';
 import type { Family } from './gallery';
 import { listPages, lists } from './lists';
+import { messages } from './messages';
 import { overlays } from './overlays';
 import { reportPages } from './report';
 import { tabPages } from './tabs';
 
 /** Pieces that fill the screen themselves. */
 const pages: Family = { ...barPages, ...listPages, ...reportPages, ...tabPages };
-const families: Record<string, Family> = { basics, overlays, boxes, lists, charts, artwork, pages };
+const families: Record<string, Family> = { basics, overlays, boxes, lists, messages, charts, artwork, pages };
 
 // The address chooses: #Buttons shows one piece, #Buttons/dark the same in the dark theme.
 const chosen = () => decodeURIComponent(location.hash.slice(1)).split('/');

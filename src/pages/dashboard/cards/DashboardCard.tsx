@@ -50,7 +50,7 @@ export const DashboardCard = observer(<T,>({ card, title, load, height, actions 
   }, [gone]);
   return (
     <Animated.View
-      role="region" aria-label={title} style={[s.card, load.state !== 'done' && { minHeight: lastHeight.current }, look]}
+      role="region" aria-label={title} style={[s.card, load.state !== 'done' && { minHeight: lastHeight.current }, load.state === 'error' && s.failed, look]}
       onLayout={({ nativeEvent }) => {
         if (load.state === 'done') lastHeight.current = nativeEvent.layout.height;
       }}
@@ -67,6 +67,7 @@ export const DashboardCard = observer(<T,>({ card, title, load, height, actions 
 
 const useStyles = makeStyles((t) => ({
   card: { ...t.widget.boxDecoration, margin: 10, paddingBottom: 10 },
+  failed: { paddingBottom: 20 },
   header: { flexDirection: 'row', alignItems: 'center', paddingLeft: 20 },
   title: { ...t.text.bodyText4, flex: 1, textTransform: 'uppercase' },
   more: { padding: 14 },

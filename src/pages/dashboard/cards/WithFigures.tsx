@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import type { Load } from '../../../global/data/load';
 import { type ListItemStat, ListItemStatsWidget } from '../../../widgets/boxes/listItems';
 import { Loaded } from '../../../widgets/states/Loaded';
@@ -14,5 +15,5 @@ interface Props<T> {
 /** A box that doesn't wait for its figures. Their failure shows below it, as a box that can be tapped can hold no button. */
 export const WithFigures = observer(<T,>({ load, stats, children }: Props<T>) => {
   const figures = <Loaded load={load} height={88}>{(value) => value && <ListItemStatsWidget stats={stats(value)} />}</Loaded>;
-  return load.state === 'error' ? <>{children(null)}{figures}</> : children(figures);
+  return load.state === 'error' ? <>{children(null)}<View style={{ paddingBottom: 10 }}>{figures}</View></> : children(figures);
 });
