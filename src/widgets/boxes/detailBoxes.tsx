@@ -99,7 +99,7 @@ const useStyles = makeStyles((t) => ({
   names: { gap: 4 },
   name: t.text.header3,
   small: t.text.bodyText4,
-  more: { alignItems: 'center', padding: 5 },
+  more: { alignItems: 'center', paddingTop: 12 },
   item: { marginTop: 15, gap: 4 },
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wide: { flex: 1, minWidth: 0 },
