@@ -42,7 +42,7 @@ piece('Stats over time', 'a quick swipe over a chart turns the page; switched li
   expect(await tooltip(page).innerText()).toBe('Mar 18 2024\nOpened: 360');
 
   for (const figure of ['Bounce: 13', 'Unsubscribed: 7', 'Complaints: 0', 'Opened: 3.69k']) {
-    await drag(page, [at(0.8), y], [at(0.1), y]);
+    await drag(page, [at(0.9), y], [at(0.05), y]);
     await page.getByRole('slider', { name: figure }).waitFor();
     // Until the page stands still.
     await page.waitForTimeout(300);

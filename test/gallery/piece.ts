@@ -23,9 +23,9 @@ export async function drag(page: Page, from: Place, to: Place, rest = 0) {
     const at = (i: 0 | 1) => from[i] + (to[i] - from[i]) * (part ?? 0);
     return client.send('Input.dispatchTouchEvent', { type, touchPoints: part === undefined ? [] : [{ x: at(0), y: at(1) }] });
   };
-  await touch('touchStart', 0);
-  await page.waitForTimeout(rest);
   // On time also when the machine is busy: a finger that waits for the page's answers looks as if it rested.
+  void touch('touchStart', 0);
+  await page.waitForTimeout(rest);
   for (let step = 1; step <= 10; step++) {
     void touch('touchMove', step / 10);
     await page.waitForTimeout(12);

@@ -67,8 +67,9 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
     },
     onDeactivate: ({ translationX, velocityX }) => {
       'worklet';
-      const flung = Math.abs(velocityX) > 400 ? -Math.sign(velocityX) * 0.5 : 0;
-      goal.value += Math.max(-1, Math.min(1, Math.round(flung - translationX / width)));
+      // Flung, a page turns at once, else from a third of its width on: a busy browser takes a quick swipe for a slow one.
+      const push = Math.abs(velocityX) > 400 ? -Math.sign(velocityX) * 0.5 : -Math.sign(translationX) * 0.17;
+      goal.value += Math.max(-1, Math.min(1, Math.round(push - translationX / width)));
       shown.value = withTiming(goal.value, motion);
       scheduleOnRN(settle, goal.value);
     },
