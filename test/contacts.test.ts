@@ -125,7 +125,7 @@ const fields = Object.entries({ a: [null], b: [long], c: ['x', null], d: ['y'] }
 journey('keeps long names in their boxes, and shows nothing for what is empty', async ({ page, control }) => {
   const details = { timeZone: '', ipAddress: '', origin: 'api', tags: [{ tagId: 'T1', name: `Tag${long}` }], customFieldValues: fields };
   await control.fail('GET', 'contacts/C1', 200, { body: { ...nobody, ...details } });
-  await page.getByRole('region').first().waitFor();
+  await button(page, 'Open main menu').waitFor();
   await openPage(page, 'contactDetails', nobody);
   await page.getByTestId('tagsBox').waitFor();
   expect(await page.getByRole('heading', { level: 1 }).last().innerText()).toBe('nobody@example.com');
