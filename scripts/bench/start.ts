@@ -9,17 +9,20 @@ import { bundle } from '../bundle.ts';
 import { optimised, run } from '../run.ts';
 
 const rounds = 7;
+const cards = JSON.stringify(['latestSubscribers', 'recentActivity'].map((type) => ({ id: type, type })));
 const scripts = '_expo/static/js/web';
 
 /** From opening an app to its first text that fits, on a processor slowed four times. */
 async function timeOf(browser: Browser, url: string, text: RegExp, token?: string) {
-  const localStorage = token ? [{ name: 'secure/accessToken', value: token }] : [];
+  const localStorage = token ? [{ name: 'secure/accessToken', value: token }, { name: 'settings/dashboardItems', value: cards }] : [];
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState: { cookies: [], origins: [{ origin: url, localStorage }] } });
   const page = await context.newPage();
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
   const began = performance.now();
   await page.goto(url, { waitUntil: 'commit' });
   await page.getByText(text).first().waitFor();
+  // Until then browsers leave its place empty.
+  await page.evaluate(async () => void (await document.fonts.ready));
   const time = performance.now() - began;
   await context.close();
   return time;

@@ -20,7 +20,7 @@ test('reads the phone book once a page shows it, and not before', async () => {
       nativeModules: { get ExpoContactsNext() { return loaded.push(contacts), contacts; } },
     });
     phone.open();
-    await expect.poll(phone.texts).toContain('Latest subscribers');
+    await expect.poll(phone.texts).toContain('Last newsletter');
     expect(loaded).toEqual([]);
     phone.openPage('deviceContacts');
     await expect.poll(() => (phone.showList(), phone.texts())).toEqual(expect.arrayContaining(['Ann Lee', 'ann@home.example', 'info@shop.example']));
