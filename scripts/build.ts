@@ -7,11 +7,11 @@ const folder = process.argv[2] ?? 'dist';
 run('expo', ['export', '-p', 'web', '--output-dir', folder], { ...quietExpo, ...optimised });
 
 // What the start shows next loads beside the script, not after it: the fonts' Latin letters, and the pages that the app opens by itself.
-const preload = (pattern: string, kind: string) =>
-  globSync(pattern, { cwd: folder }).map((file) => `<link rel="preload" href="/${file}" as="${kind}" fetchpriority="low" />`);
+const preload = (pattern: string, attributes: string) =>
+  globSync(pattern, { cwd: folder }).map((file) => `<link rel="preload" href="/${file}" ${attributes} fetchpriority="low" />`);
 const next = [
-  ...preload('assets/**/*-latin-{400,600,700,900}-*.woff2', 'font" crossorigin="'),
-  ...preload('_expo/static/js/web/{SplashPage,LoginStartPage,MainPage,DashboardPage}-*.js', 'script'),
+  ...preload('assets/**/*-latin-{400,600,700,900}-*.woff2', 'as="font" crossorigin'),
+  ...preload('_expo/static/js/web/{SplashPage,LoginStartPage,MainPage,DashboardPage}-*.js', 'as="script"'),
 ];
 const start = join(folder, 'index.html');
 writeFileSync(start, readFileSync(start, 'utf8').replace('</body>', `${next.join('')}</body>`));
