@@ -59,14 +59,18 @@ journey('adds people from the phone book until the user stops it, and tells what
   expect(await toImport.isEnabled()).toBe(false);
   await page.getByRole('checkbox', { name: 'I have permission to add these contacts to my list' }).click();
   const question = page.getByRole('dialog', { name: 'Cancel import' });
+  let answer = () => {};
+  const asked = new Promise<void>((resolve) => (answer = resolve));
   let requests = 0;
   await page.route('**/v3/contacts/', async (route) => {
-    if (++requests === 3) await question.waitFor();
+    if (++requests === 3) await asked;
     await route.continue();
   });
   await toImport.click();
   await page.getByText('3/5').waitFor();
   await button(page, 'Cancel import').click();
+  await question.waitFor();
+  answer();
   await question.getByRole('button', { name: 'Cancel', exact: true }).click();
 
   await page.getByText('Import is finished!').waitFor();
