@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { type KeyboardTypeOptions, View } from 'react-native';
 import type { CustomFieldValue, CustomFieldValueType } from '../../api/models/CustomField';
+import { loadedOrRetried } from '../../global/data/loadedOrRetried';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
@@ -10,7 +11,6 @@ import { QmTextButton } from '../../widgets/controls/buttons';
 import { DeleteFieldButton, QmDropDownWidget, QmTextField } from '../../widgets/controls/fields';
 import { customFieldText } from '../../widgets/texts/customFieldText';
 import type { CustomFieldAnswers } from './CustomFieldAnswers';
-import { loadedOrRetried } from './loadedOrRetried';
 import { PhoneField } from './PhoneField';
 import { valuePicker } from './valuePickers';
 

@@ -1,13 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator } from 'react-native';
 import type { Autoresponder } from '../../api/models/Autoresponder';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
-import { useTheme } from '../../styles/theme';
+import { LoadedDropDown } from '../../widgets/choice/LoadedDropDown';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
 import { QmDropDownWidget } from '../../widgets/controls/fields';
-import { loadedOrRetried } from './loadedOrRetried';
 import type { NewSubscription } from './NewSubscription';
 
 interface Props {
@@ -34,22 +32,17 @@ const cycleText = (autoresponder: Autoresponder | null) =>
   (autoresponder ? strings.dayN({ day: autoresponder.triggerSettings.dayOfCycle, name: autoresponder.name }) : strings.noCycle);
 
 export const CycleField = observer(({ to }: Props) => {
-  const { colors } = useTheme();
   const { state, value = [] } = to.autoresponders;
-  const isLoading = state === 'loading';
-  const choose = async () => {
-    const offered = await loadedOrRetried(to.autoresponders);
-    if (!offered) return;
+  const choose = async (offered: Autoresponder[]) => {
     const chosen = await showSingleChoice({
       title: strings.addToAutoResponderCycle, items: [null, ...offered], label: cycleText, selected: to.autoresponder ?? null, search: true,
     });
     if (chosen !== undefined) to.chooseAutoresponder(chosen ?? undefined);
   };
   return (
-    <QmDropDownWidget
-      testID="contactAutoresponderDayDropdown" label={strings.addToAutoResponderCycle} error={to.error('dayOfCycle')}
-      value={state === 'done' && value.length > 0 ? cycleText(to.autoresponder ?? null) : strings.notAvailableAbbr}
-      suffix={isLoading ? <ActivityIndicator size={20} color={colors.see_dodgerBlue} /> : undefined} onTap={isLoading ? undefined : () => void choose()}
+    <LoadedDropDown
+      testID="contactAutoresponderDayDropdown" label={strings.addToAutoResponderCycle} error={to.error('dayOfCycle')} load={to.autoresponders}
+      value={state === 'done' && value.length > 0 ? cycleText(to.autoresponder ?? null) : strings.notAvailableAbbr} onChoose={choose}
     />
   );
 });

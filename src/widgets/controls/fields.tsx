@@ -94,7 +94,7 @@ export const QmTextField = observer(({
   );
 });
 
-interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error'> {
+export interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error'> {
   label: string;
   /** The label is only for screen readers where the page shows it itself. */
   hideLabel?: boolean;

@@ -1,5 +1,5 @@
-import type { Load } from '../../global/data/load';
-import { showErrorSheet } from '../../global/overlays';
+import { showErrorSheet } from '../overlays';
+import type { Load } from './load';
 
 /** What was loaded. After a failure the user can try again first; undefined when they leave it at that. */
 export async function loadedOrRetried<T>(load: Load<T>): Promise<T | undefined> {
