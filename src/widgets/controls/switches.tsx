@@ -40,7 +40,7 @@ export function NeumorphCheckbox({ value, label, onChange }: ControlProps & { on
   );
 }
 
-interface SwitchProps extends ControlProps {
+export interface SwitchProps extends ControlProps {
   /** Without it the switch is disabled. */
   onChange?: OnFlip;
   /** Why it is disabled: a tap tells. */

@@ -7,13 +7,19 @@
 //     {statistics && <MessageSummaryBox statistics={statistics} />}
 //     <LinksClickedBox links={details.clickTracks} />
 //   </MessagePage>
+// Where the user picks the period of the figures: period={bound(c, 'timeRangeDef')}, and <Loaded load={c.statistics} height={500} keep> around them.
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
+import type { TimeRangeDef } from '../../api/timeRange';
 import type { MessagePicture } from '../../global/data/MessageController';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { MessageDetailsTextRow } from '../boxes/detailBoxes';
+import { TimeRangeChoiceWidget } from '../choice/filters';
+import type { Bound } from '../controls/bound';
+import { NeumorphSwitch, type SwitchProps } from '../controls/switches';
 import { ReportButton } from '../figures/ReportButton';
 import { HeroQmDetailsThumbnail } from '../pictures/Thumbnails';
 import { DetailsBottomBar } from './bottomBars';
@@ -22,49 +28,81 @@ import { DetailsBox, DetailsPage } from './DetailsPage';
 interface PageProps {
   title: string;
   onRefresh: () => Promise<unknown>;
-  onPreview: () => void;
+  /** What has no content of its own has no preview. */
+  onPreview?: () => void;
   /** Heads the page and its report. */
   mainBox: ReactNode;
   /** Buttons of the bottom bar. */
   actions?: ReactNode;
   /** The picture to share. Its button takes no taps until there are figures. */
   report?: { element: string; figures: ReactNode };
+  /** The period of the figures, where the user picks it. */
+  period?: Bound<TimeRangeDef>;
   children: ReactNode;
 }
 
-export function MessagePage({ title, onRefresh, onPreview, mainBox, actions, report, children }: PageProps) {
+export const MessagePage = observer(({ title, onRefresh, onPreview, mainBox, actions, report, period, children }: PageProps) => {
+  const s = useStyles();
+  const preview = onPreview && { testID: 'previewButton', icon: <QmAssets.eyeIcon />, label: strings.preview, onTap: onPreview };
   const bottomBar = (
-    <DetailsBottomBar fab={{ testID: 'previewButton', icon: <QmAssets.eyeIcon />, label: strings.preview, onTap: onPreview }}>
+    <DetailsBottomBar fab={preview}>
       {actions}
-      {report && <ReportButton element={report.element} header={mainBox} ready={Boolean(report.figures)}>{report.figures}</ReportButton>}
+      {report && (
+        <ReportButton element={report.element} header={mainBox} ready={Boolean(report.figures)} period={period?.value}>{report.figures}</ReportButton>
+      )}
     </DetailsBottomBar>
   );
-  return <DetailsPage title={title} onRefresh={onRefresh} bottomBar={bottomBar}>{mainBox}{children}</DetailsPage>;
-}
+  return (
+    <DetailsPage title={title} onRefresh={onRefresh} bottomBar={bottomBar}>
+      {mainBox}
+      {period && <View style={s.period}><TimeRangeChoiceWidget value={period} /></View>}
+      {children}
+    </DetailsPage>
+  );
+});
 
 interface BoxProps {
-  picture: MessagePicture;
+  /** Whether it is switched on. */
+  status?: Omit<SwitchProps, 'label'>;
+  picture?: MessagePicture;
   /** Where there are no figures yet, the message itself takes their room. */
   tall?: boolean;
-  onPreview: () => void;
+  onPreview?: () => void;
   rows: readonly { label: string; value: string; maxLines: number }[];
   children?: ReactNode;
 }
 
 /** What the message is, below its picture. */
-export function MessageMainBox({ picture: { previewUrl, thumbnailUrl, tag }, tall, onPreview, rows, children }: BoxProps) {
+export function MessageMainBox({ status, picture, tall, onPreview, rows, children }: BoxProps) {
   const s = useStyles();
   return (
     <DetailsBox>
-      <HeroQmDetailsThumbnail
-        heroTag={tag} address={previewUrl} smallAddress={thumbnailUrl} relative height={tall ? 360 : 180} label={strings.preview} onTap={onPreview}
-      />
-      <View style={s.rows}>
-        {rows.map((row) => <MessageDetailsTextRow key={row.label} {...row} />)}
-        {children}
+      <View style={s.parts}>
+        {status && (
+          <View style={s.status}>
+            <Text style={s.statusText}>{strings.status}</Text>
+            <NeumorphSwitch {...status} label={strings.status} />
+          </View>
+        )}
+        {picture && (
+          <HeroQmDetailsThumbnail
+            heroTag={picture.tag} address={picture.previewUrl} smallAddress={picture.thumbnailUrl} relative height={tall ? 360 : 180}
+            label={strings.preview} onTap={onPreview}
+          />
+        )}
+        <View style={s.rows}>
+          {rows.map((row) => <MessageDetailsTextRow key={row.label} {...row} />)}
+          {children}
+        </View>
       </View>
     </DetailsBox>
   );
 }
 
-const useStyles = makeStyles(() => ({ rows: { marginTop: 20, gap: 10 } }));
+const useStyles = makeStyles((t) => ({
+  period: { flexDirection: 'row' },
+  parts: { gap: 20 },
+  status: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 10 },
+  statusText: t.text.bodyText4,
+  rows: { gap: 10 },
+}));

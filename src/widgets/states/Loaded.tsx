@@ -9,13 +9,19 @@ interface Props<T> {
   load: Load<T>;
   /** While it loads. With that of the usual content nothing below jumps when it comes; without it the free height is taken. */
   height?: number;
+  /** While it loads for another choice, what was there before goes on showing, pale. */
+  keep?: boolean;
   children: (value: T) => ReactNode;
 }
 
 /** What a part of a page shows once it is loaded. Until then it shows the wait, or the failure with a way to try again. */
-export const Loaded = observer(<T,>({ load, height, children }: Props<T>) => {
+export const Loaded = observer(<T,>({ load, height, keep, children }: Props<T>) => {
   const s = useStyles();
   const { colors } = useTheme();
+  if (keep && load.state !== 'error' && load.value !== undefined) {
+    const isOld = load.state === 'loading';
+    return <View aria-busy={isOld} style={isOld && s.old}>{children(load.value)}</View>;
+  }
   if (load.state === 'done') return children(load.value as T);
   return (
     <View style={[s.instead, height === undefined ? s.free : { minHeight: height }]}>
@@ -43,4 +49,5 @@ export const LoadedParts = observer(({ loads, onRefresh, children }: PartsProps)
 const useStyles = makeStyles(() => ({
   instead: { alignItems: 'center', justifyContent: 'center' },
   free: { flex: 1 },
+  old: { opacity: 0.5 },
 }));
