@@ -7,9 +7,10 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs } from '../../navigation/page';
 import { find } from '../../navigation/scope';
+import { FactsBox } from '../../widgets/boxes/detailBoxes';
 import { DetailsPage } from '../../widgets/page/DetailsPage';
 import { customFieldFormatText, customFieldTypeText } from '../../widgets/texts/labels';
-import { FactsBox, LinesBox } from './boxes';
+import { LinesBox } from './boxes';
 
 export const CustomFieldDetailsPage = observer(() => {
   const opened = useArgs(Navigation.customFieldDetails);

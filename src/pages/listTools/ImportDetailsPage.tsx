@@ -9,12 +9,12 @@ import { Navigation } from '../../navigation/Navigation';
 import { useArgs } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { useTheme } from '../../styles/theme';
+import { FactsBox } from '../../widgets/boxes/detailBoxes';
 import { DividerOnBoxWidget } from '../../widgets/boxes/listItems';
 import { Breakdown, type BreakdownRow } from '../../widgets/figures/Breakdown';
 import { StatItemWidget } from '../../widgets/figures/statItems';
 import { DetailsBox, DetailsPage } from '../../widgets/page/DetailsPage';
 import { importErrorText, importStatusText } from '../../widgets/texts/labels';
-import { FactsBox } from './boxes';
 
 const errors = ['syntaxErrors', 'alreadyInQueue', 'invalidDomains', 'blacklist', 'policyFailures', 'mismatchedCriteria'] as const;
 

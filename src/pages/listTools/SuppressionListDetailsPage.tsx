@@ -9,10 +9,11 @@ import { Navigation } from '../../navigation/Navigation';
 import { useArgs } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
+import { FactsBox } from '../../widgets/boxes/detailBoxes';
 import { DetailsBottomBar } from '../../widgets/page/bottomBars';
 import { DetailsPage } from '../../widgets/page/DetailsPage';
 import { Loaded } from '../../widgets/states/Loaded';
-import { FactsBox, LinesBox } from './boxes';
+import { LinesBox } from './boxes';
 
 export const SuppressionListDetailsPage = observer(() => {
   const { suppressionId, name, createdOn } = useArgs(Navigation.suppressionListDetails);

@@ -5,7 +5,7 @@ import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
 import { QmTextButton } from '../controls/buttons';
 import { InfoIconWidget } from '../controls/InfoIconWidget';
-import { BoxTitle } from '../page/DetailsPage';
+import { BoxTitle, DetailsBox } from '../page/DetailsPage';
 import { BoxWidget, ListItemDateInfo } from './listItems';
 
 interface BoxProps {
@@ -93,6 +93,12 @@ export function MessageDetailsTextRow({ label, value, maxLines = 1, color }: Row
   );
 }
 
+/** What a page says first of its thing. */
+export function FactsBox({ facts }: { facts: readonly RowProps[] }) {
+  const s = useStyles();
+  return <DetailsBox><View style={s.facts}>{facts.map((fact) => <MessageDetailsTextRow key={fact.label} {...fact} />)}</View></DetailsBox>;
+}
+
 const useStyles = makeStyles((t) => ({
   box: { padding: 20, gap: 20 },
   overline: { ...t.text.bodyText4, color: t.colors.lightSlathe_lightSlathe },
@@ -108,4 +114,5 @@ const useStyles = makeStyles((t) => ({
   wrapped: { flexWrap: 'wrap' },
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },
   shrink: { flexShrink: 1, minWidth: 0 },
+  facts: { gap: 8 },
 }));

@@ -139,7 +139,7 @@ interface PagerItemProps extends ListBoxProps {
   heroTag: string;
 }
 
-/** A related item that fills a page of a pager in a `wide` DetailsBox. */
+/** A related item in a RelatedItemsBox. */
 export function PagerItemPageBox({ thumbnail, heroTag, onTap, children, ...content }: PagerItemProps) {
   const s = useStyles();
   const pressBox = useContext(PressBox);

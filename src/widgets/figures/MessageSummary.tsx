@@ -1,6 +1,5 @@
 // The rates of messages, and the notice that no more may be sent.
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { AccountLimits } from '../../api/account';
 import { type MessageStatistics, rates } from '../../api/models/MessageStatistics';
@@ -101,16 +100,10 @@ interface SummaryProps {
 
 export const MessageSummaryBox = observer(function MessageSummaryBox({ statistics, onRecipients }: SummaryProps) {
   const s = useStyles();
-  const [height, setHeight] = useState(440);
   return (
     <DetailsBox title={strings.summary} wide>
-      <InfinityViewPager height={height}>
-        {pages.map((items) => (
-          // Larger text needs more room.
-          <View key={items[0]!.title} onLayout={({ nativeEvent }) => setHeight((before) => Math.max(before, nativeEvent.layout.height))}>
-            <Page items={items} statistics={statistics} />
-          </View>
-        ))}
+      <InfinityViewPager height={440} grows>
+        {pages.map((items) => <Page key={items[0]!.title} items={items} statistics={statistics} />)}
       </InfinityViewPager>
       {onRecipients && allowed('contactsViewLists') && (
         <OnTapWidget testID="showRecipientsActivity" role="link" hitPadding={8} style={s.link} onTap={onRecipients}>

@@ -9,10 +9,9 @@ import { ListBoxDefault, ListBoxEcommerce, ListBoxNoThumbnail, ListBoxWithAction
 import {
   DividerWidget, ListItemDateInfo, ListItemPriceInfo, ListItemStatsWidget, ListItemWithSubtitle, SelectableItemWidget,
 } from '../boxes/listItems';
+import { RelatedItemsBox } from '../boxes/RelatedItemsBox';
 import { SingleChoiceItem } from '../choice/items';
 import { QmTextButton } from '../controls/buttons';
-import { InfinityViewPager } from '../motion/InfinityViewPager';
-import { DetailsBox } from '../page/DetailsPage';
 import { GravatarWidget, OvalNetworkImageWidget } from '../pictures/GravatarWidget';
 import { ExternalThumbnail, HeroQmDetailsThumbnail, QmFileThumbnail, QmThumbnail } from '../pictures/Thumbnails';
 import { StatusBoxWidget } from '../states/indicators';
@@ -156,16 +155,14 @@ function Details() {
 
 function RelatedItems() {
   return (
-    <DetailsBox title="Newsletters" wide>
-      <InfinityViewPager height={150}>
-        {['Frühjahrsempfehlungsschreiben', 'Summer sale'].map((title) => (
-          <PagerItemPageBox
-            key={title} heroTag={title} thumbnail="/none" title={title} subtitle="Sent to 1,204" third="Greenleaf"
-            bottom={<StatusBoxWidget text="Sent" />} onTap={nothing}
-          />
-        ))}
-      </InfinityViewPager>
-    </DetailsBox>
+    <RelatedItemsBox title="Newsletters" height={150}>
+      {['Frühjahrsempfehlungsschreiben', 'Summer sale'].map((title) => (
+        <PagerItemPageBox
+          key={title} heroTag={title} thumbnail="/none" title={title} subtitle="Sent to 1,204" third="Greenleaf"
+          bottom={<StatusBoxWidget text="Sent" />} onTap={nothing}
+        />
+      ))}
+    </RelatedItemsBox>
   );
 }
 

@@ -14,16 +14,19 @@ interface Props {
   children: ReactNode;
   /** Of the pages; the dots stand below them. Without it the pager takes the free height. */
   height?: number;
+  /** The pages are all as high as the highest: larger text needs more room than `height`. */
+  grows?: boolean;
   onPageChanged?: (index: number) => void;
 }
 
 const motion = { duration: 220 };
 
 /** Pages to swipe through, with dots below them that tell which one shows. */
-export function InfinityViewPager({ children, height, onPageChanged }: Props) {
+export function InfinityViewPager({ children, height, grows, onPageChanged }: Props) {
   const s = useStyles();
   const pages = Children.toArray(children);
   const [width, setWidth] = useState(0);
+  const [highest, setHighest] = useState(0);
   /** Counts on without an end; the page is its remainder. */
   const [position, setPosition] = useState(0);
   const shown = useSharedValue(0);
@@ -79,10 +82,14 @@ export function InfinityViewPager({ children, height, onPageChanged }: Props) {
   return (
     <View ref={view} {...ownSwipe} style={height === undefined && s.pager}>
       <GestureDetector gesture={pan} touchAction="pan-y">
-        <View style={[s.window, height === undefined ? s.free : { height }]} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+        <View style={[s.window, height === undefined ? s.free : { height: Math.max(height, highest) }]} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
           <Animated.View style={[s.pager, move]}>
             {width > 0 && mounted.map((at) => (
-              <Page key={at} shown={at === position} left={at * width} width={width}>{pages[indexOf(at)]}</Page>
+              <Page key={at} shown={at === position} left={at * width} width={width}>
+                {grows
+                  ? <View onLayout={({ nativeEvent }) => setHighest((before) => Math.max(before, nativeEvent.layout.height))}>{pages[indexOf(at)]}</View>
+                  : pages[indexOf(at)]}
+              </Page>
             ))}
           </Animated.View>
         </View>

@@ -78,6 +78,8 @@ export function DetailsPage({ title, titleStays, actions, onRefresh, bottomBar, 
 
 interface BoxProps {
   title?: string;
+  /** The title is small, in capitals: what stands below has titles of its own. */
+  overline?: boolean;
   /** Stands beside the title. */
   action?: ReactNode;
   /** What it holds reaches the box's sides, as a pager does. */
@@ -91,14 +93,14 @@ export const BoxTitle = createContext<string | undefined>(undefined);
 /** Tells the box around a view that the view is pressed. The box then darkens whole. */
 export const PressBox = createContext((_pressed: boolean) => {});
 
-export function DetailsBox({ title, action, wide, testID, children }: BoxProps) {
+export function DetailsBox({ title, overline, action, wide, testID, children }: BoxProps) {
   const s = useStyles();
   const [pressed, press] = useState(false);
   return (
     <View testID={testID} role="region" aria-label={title} style={[s.box, wide && s.wide, pressed && s.pressed]}>
       {title !== undefined && (
         <View style={[s.header, wide && s.inset]}>
-          <Text role="heading" aria-level={2} style={s.title}>{title}</Text>
+          <Text role="heading" aria-level={2} style={[s.title, overline && s.overline]}>{overline ? title.toUpperCase() : title}</Text>
           {action}
         </View>
       )}
@@ -118,4 +120,5 @@ const useStyles = makeStyles((t) => ({
   inset: { marginHorizontal: 20 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { ...t.text.header3, flex: 1, minWidth: 0 },
+  overline: { ...t.text.bodyText4, color: t.colors.lightSlathe_lightSlathe },
 }));
