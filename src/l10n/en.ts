@@ -736,6 +736,8 @@ export const en = {
   kelvixInfo: "We'll look at when each recipient opened your messages in the past and deliver your email when they're most likely to open it. Skip <b>Kelvix</b> if you want to send a time-sensitive message to all recipients without any delay.",
   lessSettings: 'Less settings',
   linkedList: 'Linked list',
+  messageContentError: "We couldn't load this message. Please try again.",
+  messageIsEmpty: 'This message has no content yet.',
   messageRecipientsInfoDescription: "If we find email duplicates, we'll remove them. This will ensure that your contacts don't get the same message multiple times.",
   messageRecipientsInfoTitle: 'Message sent to unique recipients only',
   monday: 'Monday',

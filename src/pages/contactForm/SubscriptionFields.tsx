@@ -1,32 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import type { Autoresponder } from '../../api/models/Autoresponder';
-import { CampaignsController } from '../../global/account/CampaignsController';
 import { strings } from '../../l10n';
-import { find } from '../../navigation/scope';
+import { CampaignDropDown } from '../../widgets/choice/CampaignDropDown';
 import { LoadedDropDown } from '../../widgets/choice/LoadedDropDown';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
-import { QmDropDownWidget } from '../../widgets/controls/fields';
 import type { NewSubscription } from './NewSubscription';
 
 interface Props {
   to: NewSubscription;
 }
 
-export const ListField = observer(({ to }: Props) => {
-  const choose = async () => {
-    const { campaigns } = find(CampaignsController);
-    const chosen = await showSingleChoice({
-      title: strings.selectList, items: campaigns, label: ({ name }) => name, search: true,
-      selected: campaigns.find(({ campaignId }) => campaignId === to.campaign?.campaignId),
-    });
-    if (chosen) to.chooseCampaign(chosen);
-  };
-  return (
-    <QmDropDownWidget
-      testID="contactListDropdown" label={strings.list} value={to.campaign?.name} error={to.error('campaign')} onTap={() => void choose()}
-    />
-  );
-});
+export const ListField = observer(({ to }: Props) => (
+  <CampaignDropDown testID="contactListDropdown" label={strings.list} campaign={to.campaign} error={to.error('campaign')} onChoose={to.chooseCampaign} />
+));
 
 const cycleText = (autoresponder: Autoresponder | null) =>
   (autoresponder ? strings.dayN({ day: autoresponder.triggerSettings.dayOfCycle, name: autoresponder.name }) : strings.noCycle);

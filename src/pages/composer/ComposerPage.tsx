@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import { makeStyles } from '../../styles/theme';
+import { AppBarBackButton, AppBarPage } from '../../widgets/page/appBars';
+
+interface Props {
+  title: string;
+  actions?: ReactNode;
+  onBack: () => unknown;
+  /** What is on its way can't be changed any more. */
+  isSending?: boolean;
+  children: ReactNode;
+}
+
+/** The page of a wizard: the cards of a message in one long list, and its buttons at their end. */
+export function ComposerPage({ title, actions, onBack, isSending, children }: Props) {
+  const s = useStyles();
+  return (
+    <AppBarPage title={title} actions={actions} leading={<AppBarBackButton onBack={() => void onBack()} />}>
+      <ScrollView testID="newMessageListView" keyboardShouldPersistTaps="handled">
+        <View style={[s.cards, isSending && s.sending]}>{children}</View>
+      </ScrollView>
+    </AppBarPage>
+  );
+}
+
+const useStyles = makeStyles(() => ({
+  cards: { padding: 20, paddingBottom: 40, gap: 20 },
+  sending: { pointerEvents: 'none' },
+}));

@@ -1,0 +1,175 @@
+// The base of the wizards that make a message: what all messages have, how they are saved, and the way out.
+//   class CreateAutoresponderController extends CreateMessageController {
+//     constructor(message: AutoresponderDetails | undefined, routeKey: string) { super(routeKey, message, …); }
+//     protected override get choices() { return { ...super.choices, sendSettings: this.sendSettings }; }    what else counts as a change
+//   }
+// Its page is a `ComposerPage` with <GeneralInfoCard message={c} />, <ContentCard design={c.design} /> and <TrackingCard message={c} />.
+import { compareStructural, when } from 'mobx';
+import type { Campaign } from '../../api/models/Campaign';
+import { allowed } from '../../global/account/ACLController';
+import { CampaignsController } from '../../global/account/CampaignsController';
+import { ask, showErrorSnackBar } from '../../global/overlays';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { ErrorController } from '../../global/reporting/ErrorController';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { type Controller, find, observed } from '../../navigation/scope';
+import { goBack } from '../../navigation/stack';
+import { type Design, MessageDesign } from './MessageDesign';
+import { Senders } from './Senders';
+
+/** What the wizards take over from a message of any kind. */
+export interface OpenedMessage {
+  name: string;
+  subject: string;
+  campaignId: string;
+  fromField: { fromFieldId?: string };
+  replyTo?: { fromFieldId?: string };
+  flags: readonly string[];
+}
+
+const trackingFlags: readonly string[] = ['clicktrack', 'ecommerce_tracking', 'google_analytics', 'openrate'];
+
+/** A draft that has no name or subject yet is saved under this text. */
+const typed = (text = '') => (text === strings.untitledMessage ? '' : text);
+
+export abstract class CreateMessageController implements Controller {
+  name: string;
+  subject: string;
+  clickTracking: boolean;
+  ecommerceTracking: boolean;
+  googleAnalyticsTracking: boolean;
+  readonly senders: Senders;
+  readonly design: MessageDesign;
+  isSaving = false;
+  protected readonly routeKey: string;
+  private campaignId?: string;
+  /** Those that have no switch here stay as they are. */
+  private readonly otherFlags: readonly string[];
+  /** The choices that the service has, or that the wizard has started with. */
+  private stored: object = {};
+  private lastSave: Promise<unknown> = Promise.resolve();
+
+  constructor(routeKey: string, message?: OpenedMessage, design?: Design) {
+    this.routeKey = routeKey;
+    this.name = typed(message?.name);
+    this.subject = typed(message?.subject);
+    this.campaignId = message?.campaignId;
+    this.senders = observed(new Senders(message?.fromField.fromFieldId, message?.replyTo?.fromFieldId));
+    this.design = observed(new MessageDesign(design));
+    const flags = message?.flags ?? [];
+    this.otherFlags = flags.filter((flag) => !trackingFlags.includes(flag));
+    this.clickTracking = flags.includes('clicktrack');
+    this.ecommerceTracking = allowed('emailMarketingEcommerceTracking') && flags.includes('ecommerce_tracking');
+    this.googleAnalyticsTracking = allowed('emailMarketingGoogleAnalyticsTracking') && flags.includes('google_analytics');
+  }
+
+  onInit(): (() => void)[] {
+    this.stored = this.choices;
+    void this.senders.fromFields.run();
+    return [];
+  }
+
+  /** The list that the message belongs to, which isn't always one of those that receive it. */
+  get selectedCampaign(): Campaign | undefined {
+    const { campaigns, defaultCampaign } = find(CampaignsController);
+    return campaigns.find(({ campaignId }) => campaignId === this.campaignId) ?? defaultCampaign;
+  }
+
+  chooseCampaign({ campaignId }: Campaign) {
+    this.campaignId = campaignId;
+  }
+
+  async openAiSubjectPicker() {
+    const subject = await Navigation.aiSubjectPicker.push();
+    if (subject) this.setSubject(subject);
+  }
+
+  /** Whether the message could go out. */
+  get isValid(): boolean {
+    return this.name !== '' && this.subject !== '' && this.design.chosen !== undefined && !this.design.isLoading && !this.senders.isFromFieldBlocked;
+  }
+
+  /** Whether there is something to save: a name alone isn't worth it. */
+  get hasContentChanged(): boolean {
+    return (this.subject !== '' || this.design.chosen !== undefined) && !compareStructural(this.choices, this.stored);
+  }
+
+  /** Leaves the wizard. The user can have changes saved before. */
+  async leave() {
+    const saves = this.hasContentChanged && await this.askToSave();
+    if (saves === undefined) return;
+    if (saves) {
+      // What changes while it is being saved is saved too.
+      while (this.hasContentChanged) if (!(await this.saveChanges())) return;
+    }
+    goBack(this.routeKey);
+  }
+
+  /** What the question at the way out is about: its events begin with it. */
+  protected abstract readonly kind: 'draft' | 'autoresponder';
+  protected abstract readonly saveQuestion: string;
+  protected abstract saveChanges(): Promise<boolean>;
+
+  protected get choices(): object {
+    const { name, subject, campaignId, senders: { fromFieldId, replyToId }, flags, design: { chosen } } = this;
+    return { name, subject, campaignId, fromFieldId, replyToId, flags, chosen };
+  }
+
+  /** What the service gets of every message. */
+  protected fields() {
+    const { name, subject, flags, selectedCampaign, senders: { selectedFromField, selectedReplyTo } } = this;
+    if (!selectedCampaign || !selectedFromField || !selectedReplyTo) throw new Error('A message needs a list and a sender');
+    return {
+      name, subject, campaignId: selectedCampaign.campaignId, fromFieldId: selectedFromField.fromFieldId, replyToId: selectedReplyTo.fromFieldId, flags,
+    };
+  }
+
+  /** Saves when the save before is done, and so can go on from it. False when it has failed: the user is told. */
+  protected save(send: () => Promise<void>, failed: string): Promise<boolean> {
+    const run = async () => {
+      const { fromFields } = this.senders;
+      await when(() => !this.design.isLoading && fromFields.state !== 'loading');
+      if (fromFields.state === 'error') await fromFields.run();
+      const { choices } = this;
+      try {
+        await send();
+        this.setStored(choices);
+        return true;
+      } catch (error) {
+        find(ErrorController).captureException(error);
+        showErrorSnackBar(failed);
+        return false;
+      }
+    };
+    const saving = this.lastSave.then(run);
+    this.lastSave = saving;
+    this.isSaving = true;
+    void saving.then(() => saving === this.lastSave && this.endSaving());
+    return saving;
+  }
+
+  private get flags(): string[] {
+    const on = [this.clickTracking, this.ecommerceTracking, this.googleAnalyticsTracking, true];
+    return [...this.otherFlags, ...trackingFlags.filter((_, i) => on[i])];
+  }
+
+  private async askToSave(): Promise<boolean | undefined> {
+    find(AnalyticsController).logEvent(`${this.kind}_save_action`);
+    const saves = await ask({ title: strings.unsavedChanges, message: this.saveQuestion });
+    if (saves) find(AnalyticsController).logEvent(`${this.kind}_save_confirmation`);
+    return saves;
+  }
+
+  private setSubject(subject: string) {
+    this.subject = subject;
+  }
+
+  private setStored(choices: object) {
+    this.stored = choices;
+  }
+
+  private endSaving() {
+    this.isSaving = false;
+  }
+}

@@ -1,0 +1,86 @@
+import { bestContent, type MessageContent } from '../../api/models/Message';
+import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
+import { QmApi } from '../../api/QmApi';
+import { newsletterThumb } from '../../api/thumbnails';
+import { escapeMarkup } from '../../format/markup';
+import { load } from '../../global/data/load';
+import type { MessagePicture } from '../../global/data/MessageController';
+import { showErrorSnackBar } from '../../global/overlays';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { find } from '../../navigation/scope';
+
+/** What a message says, and where that is from. */
+export interface Design {
+  content: MessageContent;
+  /** What it was made with; "custom" is HTML as it is written here. */
+  editor?: string;
+  /** Of the message that it was taken from. */
+  picture?: Pick<MessagePicture, 'previewUrl' | 'thumbnailUrl'>;
+}
+
+const pictureOf = (id: string) => ({ previewUrl: newsletterThumb(id, 'default'), thumbnailUrl: newsletterThumb(id) });
+
+const isDesigned = ({ editor }: Newsletter) => editor === 'editor_v3';
+
+/** What was designed in the service's own editor it copies itself, so that it can be edited there again. */
+const copyOf = ({ newsletterId, editor }: Newsletter): Design =>
+  ({ content: { source: { resourceId: newsletterId, resourceType: 'newsletter' } }, editor, picture: pictureOf(newsletterId) });
+
+/** The design of a newsletter, to be used again; none as long as it says nothing. */
+export function designOf(newsletter: NewsletterDetails): Design | undefined {
+  const { newsletterId, content, editor } = newsletter;
+  if (bestContent(content) === '') return undefined;
+  return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletterId) };
+}
+
+const asHtml = (plain: string) => escapeMarkup(plain).replaceAll(/\r?\n/g, '<br>');
+
+/** The content that is chosen for a message. Another one takes its place once it is there as a whole. */
+export class MessageDesign {
+  private wanted = '';
+  private readonly loading = load(async () => {
+    const found = designOf(await find(QmApi).newsletters.get(this.wanted));
+    if (!found) showErrorSnackBar(strings.messageIsEmpty);
+    return found ?? this.chosen;
+  });
+
+  constructor(opened?: Design) {
+    this.loading.set(opened);
+  }
+
+  get chosen(): Design | undefined {
+    return this.loading.value;
+  }
+
+  /** Another one is on its way. */
+  get isLoading(): boolean {
+    return this.loading.state === 'loading';
+  }
+
+  /** What the editor here can open: HTML that was written in it, or a plain text. */
+  get editable(): string | undefined {
+    const { html, plain } = this.chosen?.content ?? {};
+    if (html) return this.chosen?.editor === 'custom' ? html : undefined;
+    return plain && asHtml(plain);
+  }
+
+  /** Lets the user take the content of an existing message. */
+  async choose() {
+    const newsletter = await Navigation.emailMarketing.push();
+    if (newsletter) await this.take(newsletter);
+  }
+
+  /** Opens the editor. What comes back counts, whatever is still on its way. */
+  async write() {
+    const html = await Navigation.createNewsletterMessage.push(this.editable);
+    if (html) this.loading.set({ content: { html }, editor: 'custom' });
+  }
+
+  private async take(newsletter: Newsletter) {
+    if (isDesigned(newsletter)) return this.loading.set(copyOf(newsletter));
+    this.wanted = newsletter.newsletterId;
+    await this.loading.run();
+    if (this.loading.state === 'error') showErrorSnackBar(strings.messageContentError);
+  }
+}

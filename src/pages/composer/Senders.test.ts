@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import type { DKIMWarning, FromField } from '../../api/models/FromField';
+import { startServices } from '../../global/testServices';
+import { observed } from '../../navigation/scope';
+import { domainWarning } from './domainWarning';
+import { Senders } from './Senders';
+
+const service = startServices();
+
+/** Addresses by their warnings. The first one is the default, a "!" adds a DMARC warning. */
+const addresses = (...warnings: string[]) => warnings.map((warning, i): FromField => ({
+  fromFieldId: `F${i + 1}`, email: `${i}@shop.example`, name: 'Shop', isActive: true, isDefault: i === 0, createdOn: new Date(), rewrittenEmail: 'shop@senders.example',
+  domain: { DKIMWarning: warning.replace('!', '') as DKIMWarning, hasDMARCWarning: warning.endsWith('!') },
+}));
+
+test.each<[warnings: string[], chosen: string, isBlocked: boolean, isRewritten: boolean]>([
+  [['ok'], 'F1', false, false],
+  [['ok!'], 'F1', true, false],
+  [['can_not_be_used'], 'F1', false, true],
+  [['can_not_be_used!'], 'F1', true, true],
+  [['can_not_be_used', 'can_not_be_used'], 'F1', false, true],
+  [['can_not_be_used', 'can_not_be_used'], 'F2', true, false],
+  [['can_not_be_used', 'at_risk'], 'F1', true, false],
+  [['can_not_be_used', 'at_risk'], 'F2', false, false],
+  [['at_risk', 'can_not_be_used'], 'deleted', false, false],
+  [[], 'F1', true, false],
+])('of the senders %o, %s: blocked %s, rewritten %s', async (warnings, chosen, isBlocked, isRewritten) => {
+  const body = addresses(...warnings);
+  service.answer = () => ({ body, headers: { currentpage: '1', totalcount: '1', totalpages: '1' } });
+  const senders = observed(new Senders(chosen));
+  expect(senders.isFromFieldBlocked).toBe(true);
+  await senders.fromFields.run();
+  expect([senders.isFromFieldBlocked, senders.isFromFieldRewritten]).toEqual([isBlocked, isRewritten]);
+});
+
+test.each<[warning: string, isRewritten: boolean, hasSendingLimits: boolean, kind: string | undefined, text: RegExp | undefined]>([
+  ['ok', false, true, undefined, undefined],
+  ['can_not_be_used!', true, true, 'blocked', /^The message cannot be sent/],
+  ['can_not_be_used', true, true, 'info', /shop@senders\.example.*daily limit/],
+  ['can_not_be_used', true, false, 'info', /shop@senders\.example(?!.*daily limit)/],
+  ['can_not_be_used', false, true, 'blocked', /^Public domain/],
+  ['not_authenticated', false, true, 'warning', /lacks DKIM/],
+])('the warning of a sender with %s, rewritten %s, with limits %s', (warning, isRewritten, hasSendingLimits, kind, text) => {
+  const found = domainWarning(addresses(warning)[0]!, { isRewritten, hasSendingLimits });
+  expect(found?.kind).toBe(kind);
+  if (text) expect(found?.text).toMatch(text);
+});
