@@ -4,6 +4,7 @@
 //   contactChanges.follow((id, contact) => …)                              anything else; without a contact it is deleted
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 // Another kind of thing gets a line at the end.
+import type { Autoresponder, AutoresponderDetails } from '../api/models/Autoresponder';
 import type { Campaign } from '../api/models/Campaign';
 import type { CampaignDetails } from '../api/models/CampaignDetails';
 import type { Contact, ContactDetails } from '../api/models/Contact';
@@ -62,3 +63,4 @@ export const tagChanges = new Changes<Tag>(({ tagId }) => tagId);
 export const segmentChanges = new Changes<Segment>(({ segmentId }) => segmentId);
 export const suppressionListChanges = new Changes<SuppressionList, SuppressionListDetails>(({ suppressionId }) => suppressionId);
 export const newsletterChanges = new Changes<Newsletter, NewsletterDetails>(({ newsletterId }) => newsletterId);
+export const autoresponderChanges = new Changes<Autoresponder, AutoresponderDetails>(({ autoresponderId }) => autoresponderId);

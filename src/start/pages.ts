@@ -41,7 +41,7 @@ export const pages: Pages = {
   scanCard: () => import('../pages/contacts/scanCard/ScanCardPage').then((m) => m.ScanCardPage),
   campaignAdd: () => import('../pages/lists/ResourceAddPage').then((m) => m.CampaignAddPage),
   tagAdd: () => import('../pages/lists/ResourceAddPage').then((m) => m.TagAddPage),
-  autoresponders: coming,
+  autoresponders: () => import('../pages/autoresponders/AutorespondersPage').then((m) => m.AutorespondersPage),
   autoresponderDetails: coming,
   workflowDetails: coming,
   webinarLiveDetails: coming,

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import type { Autoresponder } from '../../api/models/Autoresponder';
+import type { Status } from '../../api/models/common';
+import { QmApi } from '../../api/QmApi';
+import { allowed } from '../../global/account/ACLController';
+import { preparedCampaigns } from '../../global/account/CampaignsController';
+import { autoresponderChanges } from '../../global/changes';
+import { keptChoice } from '../../global/data/keptChoice';
+import { ListController } from '../../global/data/ListController';
+import { strings } from '../../l10n';
+import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
+import { Navigation } from '../../navigation/Navigation';
+import { useIsPicker, useOwnController } from '../../navigation/page';
+import { find } from '../../navigation/scope';
+import { AutoresponderBox } from '../../widgets/boxes/AutoresponderBox';
+import { CampaignsChoiceFilter, SortChoiceWidget, StatusChoiceFilter } from '../../widgets/choice/filters';
+import { bound } from '../../widgets/controls/bound';
+import { PagedListPage } from '../../widgets/list/PagedListPage';
+import { AppBarPage } from '../../widgets/page/appBars';
+import { MainBottomBar } from '../../widgets/page/bottomBars';
+import { statusText } from '../../widgets/texts/labels';
+
+const kept = keptChoice<SelectedCampaignsAndSort & { statuses: Status[] }>({ campaigns: [], statuses: ['enabled', 'disabled'], sort: 'dayOfCycleAsc' });
+
+const BottomBar = observer(() => {
+  const create = { label: strings.createAutoresponder, onTap: () => void Navigation.createAutoresponder.push() };
+  return <MainBottomBar add={allowed('autoresponderModify') ? create : undefined} />;
+});
+
+/** The section of autoresponders. Opened above other pages, it hands back the one that the user taps. */
+export const AutorespondersPage = observer(() => {
+  const isPicker = useIsPicker();
+  const [choice] = useState(() => kept(isPicker));
+  const c = useOwnController(() => new ListController(
+    () => ({ statuses: choice.statuses, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
+    (asked) => find(QmApi).autoresponders.list(asked), autoresponderChanges,
+  ));
+  const open = (autoresponder: Autoresponder) => {
+    if (isPicker) Navigation.autoresponders.back(autoresponder);
+    else void Navigation.autoresponderDetails.push({ autoresponder });
+  };
+  return (
+    <AppBarPage title={strings.autoresponders} bottomBar={!isPicker && <BottomBar />}>
+      <PagedListPage
+        list={c.list} element="autoresponders" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextAutoresponders}
+        filters={
+          <>
+            <CampaignsChoiceFilter value={bound(choice, 'campaigns')} count="totalActiveAutoresponders" />
+            <StatusChoiceFilter value={bound(choice, 'statuses')} items={['enabled', 'disabled']} label={statusText} />
+            <SortChoiceWidget
+              value={bound(choice, 'sort')}
+              options={[
+                'nameAsc', 'nameDesc', 'dayOfCycleAsc', 'dayOfCycleDesc', 'createdOnAsc', 'createdOnDesc', 'deliveredAsc', 'deliveredDesc',
+                'openRateAsc', 'openRateDesc', 'clickRateAsc', 'clickRateDesc',
+              ]}
+            />
+          </>
+        }
+        row={(autoresponder) => (
+          // The thumbnails of the section below stay where they are.
+          <AutoresponderBox autoresponder={autoresponder} previewTagId={isPicker ? 'picker' : undefined} onTap={() => open(autoresponder)} />
+        )}
+      />
+    </AppBarPage>
+  );
+});
