@@ -53,7 +53,7 @@ const table = {
   account: new Route('Account Details'),
   newsletterDetails: new Route<NewsletterDetailsPageArgs>('Newsletter Details'),
   draftDetails: new Route<NewsletterDetailsPageArgs>('Draft Details'),
-  selectRecipientsManually: new Route<SelectRecipientsManuallyArgs, Contact[]>('Select Recipients Manually'),
+  selectRecipientsManually: new Route<SelectRecipientsManuallyArgs, readonly Contact[]>('Select Recipients Manually'),
   addRecipients: new Route<AddRecipientsArguments, AddRecipientsResult>('Add recipients'),
   addRecipientsListsTab: new Route('Add recipients lists tab'),
   addRecipientsSegmentsTab: new Route('Add recipients segments tab'),

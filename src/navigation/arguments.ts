@@ -198,15 +198,17 @@ export interface CreateNewsletterTimerPageArg {
 }
 
 export interface SelectRecipientsManuallyArgs {
-  campaigns: CampaignWithSummary[];
-  contacts: Contact[];
+  /** The lists whose contacts can be chosen. */
+  campaigns: readonly CampaignWithSummary[];
+  contacts: readonly Contact[];
 }
 
 export interface AddRecipientsArguments extends SelectRecipientsManuallyArgs {
-  segments: Segment[];
+  segments: readonly Segment[];
 }
 
 export interface AddRecipientsResult extends AddRecipientsArguments {
+  /** How many people they are, somebody on two lists twice. */
   count: number;
 }
 
