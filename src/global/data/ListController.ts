@@ -1,7 +1,7 @@
-// What most list pages are: rows that the user searches and orders. The order stays as it is left for as long as the app runs:
-//   const choice = observable<{ sort: Sort }>({ sort: 'nameAsc' });
-//   const c = useOwnController(() => new ListController(() => choice, (asked) => find(QmApi).tags.list(asked), tagChanges));
-// The page shows `c.list`, with `bound(c, 'search')` and `bound(choice, 'sort')` in its filters.
+// What most list pages are: rows that the user searches and orders. The order stays as it is left until the sign-out:
+//   const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
+//   const c = useOwnController(() => new ListController(kept, (asked) => find(QmApi).tags.list(asked), tagChanges));
+// The page shows `c.list`, with `bound(c, 'search')` and `bound(kept(), 'sort')` in its filters.
 import { compareStructural, reaction } from 'mobx';
 import type { ApiListResult } from '../../api/RestClient';
 import type { Controller } from '../../navigation/scope';

@@ -1,9 +1,10 @@
-import { compareStructural, observable, reaction, runInAction } from 'mobx';
+import { compareStructural, reaction, runInAction } from 'mobx';
 import type { Contact } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { defaultSearch } from '../../api/search/SearchEnvelope';
 import { preparedCampaigns } from '../../global/account/CampaignsController';
 import { contactChanges } from '../../global/changes';
+import { keptChoice } from '../../global/data/keptChoice';
 import { pagedList } from '../../global/data/pagedList';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import type { ContactCustomFilter, SelectedCampaignsAndSort } from '../../navigation/arguments';
@@ -11,28 +12,27 @@ import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
 import { searchCondition } from './ContactCustomFilter';
 
-/** The lists and the order stay as the user left them for as long as the app runs. */
-const choice = observable<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' });
+const kept = keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' });
 
 /** The contacts of the chosen lists, and those of them that are selected for a message. */
 export class ContactsController implements Controller {
-  readonly choice = choice;
+  readonly choice = kept();
   search = '';
   filters: ContactCustomFilter[] = [];
   selected: Contact[] = [];
   readonly contacts = pagedList((page) => {
-    const search = defaultSearch({ campaignIds: preparedCampaigns(choice.campaigns), searchText: this.search, conditions: this.filters.map(searchCondition) });
-    return find(QmApi).contacts.search(search, { page, sort: choice.sort });
+    const search = defaultSearch({ campaignIds: preparedCampaigns(this.choice.campaigns), searchText: this.search, conditions: this.filters.map(searchCondition) });
+    return find(QmApi).contacts.search(search, { page, sort: this.choice.sort });
   });
 
   constructor(wanted?: SelectedCampaignsAndSort | void) {
-    runInAction(() => Object.assign(choice, wanted));
+    runInAction(() => Object.assign(this.choice, wanted));
   }
 
   onInit() {
     return [
-      reaction(() => preparedCampaigns(choice.campaigns), this.showCampaigns, { equals: compareStructural }),
-      reaction(() => [this.search, this.filters, choice.sort], this.contacts.reload),
+      reaction(() => preparedCampaigns(this.choice.campaigns), this.showCampaigns, { equals: compareStructural }),
+      reaction(() => [this.search, this.filters, this.choice.sort], this.contacts.reload),
       contactChanges.keep(this.contacts),
       contactChanges.follow(this.followChange),
     ];

@@ -1,9 +1,9 @@
-import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { QmApi } from '../../api/QmApi';
 import type { Sort } from '../../api/Sort';
 import { toLongDateTimeFormat } from '../../format/dates';
 import { preparedCampaigns } from '../../global/account/CampaignsController';
+import { keptChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
@@ -16,7 +16,7 @@ import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { StatusBoxWidget } from '../../widgets/states/indicators';
 import { importStatusText } from '../../widgets/texts/labels';
 
-const choice = observable<{ sort: Sort; campaigns: string[] }>({ sort: 'createdOnDesc', campaigns: [] });
+const kept = keptChoice<{ sort: Sort; campaigns: string[] }>({ sort: 'createdOnDesc', campaigns: [] });
 const orders = [
   'createdOnAsc', 'createdOnDesc', 'finishedOnAsc', 'finishedOnDesc', 'campaignNameAsc', 'campaignNameDesc', 'uploadedContactsAsc',
   'uploadedContactsDesc', 'updatedContactsAsc', 'updatedContactsDesc', 'addedContactsAsc', 'addedContactsDesc', 'invalidContactsAsc',
@@ -25,15 +25,15 @@ const orders = [
 
 export const ImportsPage = observer(() => {
   const c = useOwnController(() => new ListController(
-    () => ({ sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }), (asked) => find(QmApi).imports.list(asked),
+    () => ({ sort: kept().sort, campaignIds: preparedCampaigns(kept().campaigns) }), (asked) => find(QmApi).imports.list(asked),
   ));
   return (
     <PagedListPage
       list={c.list} element="imports" divided
       filters={(
         <>
-          <CampaignsChoiceFilter value={bound(choice, 'campaigns')} count="totalSubscribers" />
-          <SortChoiceWidget value={bound(choice, 'sort')} options={orders} />
+          <CampaignsChoiceFilter value={bound(kept(), 'campaigns')} count="totalSubscribers" />
+          <SortChoiceWidget value={bound(kept(), 'sort')} options={orders} />
         </>
       )}
       row={(one) => (

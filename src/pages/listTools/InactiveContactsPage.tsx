@@ -1,4 +1,3 @@
-import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { QmApi } from '../../api/QmApi';
 import type { Contact } from '../../api/models/Contact';
@@ -6,6 +5,7 @@ import { unsubscribedSearch } from '../../api/search/SearchEnvelope';
 import type { Sort } from '../../api/Sort';
 import { CampaignsController, preparedCampaigns } from '../../global/account/CampaignsController';
 import { contactChanges } from '../../global/changes';
+import { keptChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import type { PagedList } from '../../global/data/pagedList';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -19,8 +19,8 @@ import { bound } from '../../widgets/controls/bound';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { type InactiveType, inactiveTypeText } from '../../widgets/texts/labels';
 
-const choice = observable<{ sort: Sort; type: InactiveType; campaigns: string[] }>({ sort: 'emailAsc', type: 'removed', campaigns: [] });
-const asked = () => ({ ...choice, campaigns: preparedCampaigns(choice.campaigns) });
+const kept = keptChoice<{ sort: Sort; type: InactiveType; campaigns: string[] }>({ sort: 'emailAsc', type: 'removed', campaigns: [] });
+const asked = () => ({ ...kept(), campaigns: preparedCampaigns(kept().campaigns) });
 
 /** A contact that is deleted anywhere in the app is an inactive one from then on. */
 const newcomers = {
@@ -31,12 +31,12 @@ const newcomers = {
 
 const Filters = observer(() => (
   <>
-    <CampaignsChoiceFilter value={bound(choice, 'campaigns')} count="totalSubscribers" />
+    <CampaignsChoiceFilter value={bound(kept(), 'campaigns')} count="totalSubscribers" />
     {!find(CampaignsController).shouldHideSorting && (
-      <SortChoiceWidget value={bound(choice, 'sort')} options={['emailAsc', 'emailDesc', 'nameAsc', 'nameDesc']} />
+      <SortChoiceWidget value={bound(kept(), 'sort')} options={['emailAsc', 'emailDesc', 'nameAsc', 'nameDesc']} />
     )}
     <SingleChoiceWidget
-      title={strings.subscriberTypeSelectTitle} items={['removed', 'unconfirmed', 'undelivered']} label={inactiveTypeText} value={bound(choice, 'type')}
+      title={strings.subscriberTypeSelectTitle} items={['removed', 'unconfirmed', 'undelivered']} label={inactiveTypeText} value={bound(kept(), 'type')}
       onTap={() => find(AnalyticsController).logEvent('Inactive Contacts', { element: 'subscriber_type' })}
     />
   </>

@@ -1,8 +1,8 @@
-import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { QmApi } from '../../api/QmApi';
 import type { Sort } from '../../api/Sort';
 import { contactChanges } from '../../global/changes';
+import { keptChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
@@ -17,19 +17,19 @@ import { AppBarPage } from '../../widgets/page/appBars';
 import { DetailsBottomBar } from '../../widgets/page/bottomBars';
 import { sendMessageToSegment } from './sendMessageToSegment';
 
-const choice = observable<{ sort: Sort }>({ sort: 'nameAsc' });
+const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 const orders = ['createdOnAsc', 'createdOnDesc', 'emailAsc', 'emailDesc', 'nameAsc', 'nameDesc'] as const;
 
 /** The contacts that a segment fits just now. */
 export const SegmentContactsPage = observer(() => {
   const segment = useArgs(Navigation.segmentContacts);
   const c = useOwnController(() =>
-    new ListController(() => choice, (asked) => find(QmApi).segments.contacts(segment.segmentId, asked), contactChanges));
+    new ListController(kept, (asked) => find(QmApi).segments.contacts(segment.segmentId, asked), contactChanges));
   const send = { testID: 'sendIcon', icon: <QmAssets.sendIcon />, label: strings.sendMessage, onTap: () => sendMessageToSegment(segment) };
   return (
     <AppBarPage title={strings.segmentContacts} bottomBar={<DetailsBottomBar fab={send} />}>
       <PagedListPage
-        list={c.list} element="Segment Contacts" divided filters={<SortChoiceWidget value={bound(choice, 'sort')} options={orders} />}
+        list={c.list} element="Segment Contacts" divided filters={<SortChoiceWidget value={bound(kept(), 'sort')} options={orders} />}
         row={(contact) => <ContactItem contact={contact} onTap={() => void Navigation.contactDetails.push(contact)} />}
       />
     </AppBarPage>

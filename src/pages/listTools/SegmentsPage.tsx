@@ -1,4 +1,3 @@
-import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import type { Segment } from '../../api/models/Segment';
 import { QmApi } from '../../api/QmApi';
@@ -7,6 +6,7 @@ import { toLongDateTimeFormat } from '../../format/dates';
 import { allowed } from '../../global/account/ACLController';
 import { segmentChanges } from '../../global/changes';
 import { confirmDeletion, isDeleting } from '../../global/data/deletion';
+import { keptChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
@@ -18,7 +18,7 @@ import { bound } from '../../widgets/controls/bound';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { sendMessageToSegment } from './sendMessageToSegment';
 
-const choice = observable<{ sort: Sort }>({ sort: 'createdOnDesc' });
+const kept = keptChoice<{ sort: Sort }>({ sort: 'createdOnDesc' });
 
 async function remove({ segmentId }: Segment) {
   const deleted = await confirmDeletion({
@@ -29,7 +29,7 @@ async function remove({ segmentId }: Segment) {
 }
 
 export const SegmentsPage = observer(() => {
-  const c = useOwnController(() => new ListController(() => choice, (asked) => find(QmApi).segments.list(asked), segmentChanges));
+  const c = useOwnController(() => new ListController(kept, (asked) => find(QmApi).segments.list(asked), segmentChanges));
   const actionsOf = (segment: Segment) => [
     { label: strings.sendMessage, run: () => sendMessageToSegment(segment) },
     { label: strings.delete, run: () => remove(segment) },
@@ -37,7 +37,7 @@ export const SegmentsPage = observer(() => {
   return (
     <PagedListPage
       list={c.list} element="segments" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextSegments} divided
-      filters={<SortChoiceWidget value={bound(choice, 'sort')} options={['createdOnAsc', 'createdOnDesc', 'nameAsc', 'nameDesc']} />}
+      filters={<SortChoiceWidget value={bound(kept(), 'sort')} options={['createdOnAsc', 'createdOnDesc', 'nameAsc', 'nameDesc']} />}
       row={(segment) => (
         <ListItemWithSubtitle
           title={segment.name} subtitle={toLongDateTimeFormat(segment.createdAt)} onTap={() => void Navigation.segmentContacts.push(segment)}

@@ -1,4 +1,3 @@
-import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import type { Tag } from '../../api/models/Tag';
 import { QmApi } from '../../api/QmApi';
@@ -6,6 +5,7 @@ import type { Sort } from '../../api/Sort';
 import { toLongDateTimeFormat } from '../../format/dates';
 import { tagChanges } from '../../global/changes';
 import { confirmDeletion, isDeleting } from '../../global/data/deletion';
+import { keptChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import { useOwnController } from '../../navigation/page';
@@ -15,7 +15,7 @@ import { SortChoiceWidget } from '../../widgets/choice/filters';
 import { bound } from '../../widgets/controls/bound';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 
-const choice = observable<{ sort: Sort }>({ sort: 'createdAtDesc' });
+const kept = keptChoice<{ sort: Sort }>({ sort: 'createdAtDesc' });
 
 async function remove({ tagId }: Tag) {
   const deleted = await confirmDeletion({
@@ -26,11 +26,11 @@ async function remove({ tagId }: Tag) {
 }
 
 export const TagsPage = observer(() => {
-  const c = useOwnController(() => new ListController(() => choice, (asked) => find(QmApi).tags.list(asked), tagChanges));
+  const c = useOwnController(() => new ListController(kept, (asked) => find(QmApi).tags.list(asked), tagChanges));
   return (
     <PagedListPage
       list={c.list} element="tags" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextTags} divided
-      filters={<SortChoiceWidget value={bound(choice, 'sort')} options={['createdAtAsc', 'createdAtDesc', 'nameAsc', 'nameDesc']} />}
+      filters={<SortChoiceWidget value={bound(kept(), 'sort')} options={['createdAtAsc', 'createdAtDesc', 'nameAsc', 'nameDesc']} />}
       row={(tag) => (
         <ListItemWithSubtitle
           title={tag.name} subtitle={toLongDateTimeFormat(tag.createdAt)}

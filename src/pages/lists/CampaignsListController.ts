@@ -1,12 +1,12 @@
-import { observable, reaction } from 'mobx';
+import { reaction } from 'mobx';
 import type { CampaignWithSummary } from '../../api/models/Campaign';
 import { directionOf, type Sort } from '../../api/Sort';
 import { CampaignsController } from '../../global/account/CampaignsController';
+import { keptChoice } from '../../global/data/keptChoice';
 import { pagedList } from '../../global/data/pagedList';
 import { type Controller, find } from '../../navigation/scope';
 
-/** The order stays as the user left it for as long as the app runs. */
-const choice = observable<{ sort: Sort }>({ sort: 'nameAsc' });
+const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 
 function keyOf({ name, createdOn, campaignSummary }: CampaignWithSummary, sort: Sort) {
   if (sort.startsWith('name')) return name;
@@ -23,16 +23,16 @@ export function sorted(lists: readonly CampaignWithSummary[], sort: Sort): Campa
 
 /** The account's contact lists, searched and ordered here: the app has them all. */
 export class CampaignsListController implements Controller {
-  readonly choice = choice;
+  readonly choice = kept();
   search = '';
   readonly lists = pagedList(async () => {
-    const data = sorted(find(CampaignsController).campaigns.filter(({ name }) => name.includes(this.search)), choice.sort);
+    const data = sorted(find(CampaignsController).campaigns.filter(({ name }) => name.includes(this.search)), this.choice.sort);
     return { data, pagination: { currentPage: 1, totalItems: data.length, totalPages: 1 } };
   });
 
   onInit() {
     return [
-      reaction(() => [this.search, choice.sort], this.lists.reload),
+      reaction(() => [this.search, this.choice.sort], this.lists.reload),
       reaction(() => find(CampaignsController).campaigns, this.lists.refresh),
     ];
   }

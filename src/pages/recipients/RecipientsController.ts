@@ -1,7 +1,7 @@
-import { observable } from 'mobx';
 import type { MessageStatistics } from '../../api/models/MessageStatistics';
 import { messageCondition, type MessageOperator } from '../../api/search/conditions';
 import type { Sort } from '../../api/Sort';
+import { keptChoice } from '../../global/data/keptChoice';
 import { showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { ErrorController } from '../../global/reporting/ErrorController';
@@ -12,7 +12,7 @@ import { find } from '../../navigation/scope';
 import { isShown } from '../../navigation/stack';
 import { ContactGroupController } from './ContactGroupController';
 
-const order = observable<{ sort: Sort }>({ sort: 'nameAsc' });
+const order = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 
 /** As many as a new message can be handed. */
 const most = 1000;
@@ -32,7 +32,7 @@ export class RecipientsController extends ContactGroupController {
   private readonly routeKey: string;
 
   constructor(message: RecipientsArguments, routeKey: string) {
-    super(order);
+    super(order());
     this.message = message;
     this.routeKey = routeKey;
   }

@@ -1,11 +1,11 @@
-import { observable } from 'mobx';
 import { resourceCondition, subscriptionPeriodCondition } from '../../api/search/conditions';
 import type { Sort } from '../../api/Sort';
 import type { TimeRangeDef } from '../../api/timeRange';
+import { keptChoice } from '../../global/data/keptChoice';
 import type { SubscribersArguments } from '../../navigation/arguments';
 import { ContactGroupController } from './ContactGroupController';
 
-const order = observable<{ sort: Sort }>({ sort: 'nameAsc' });
+const order = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 
 /** Who joined through one form, popup or landing page. */
 export class SubscribersController extends ContactGroupController {
@@ -13,7 +13,7 @@ export class SubscribersController extends ContactGroupController {
   private readonly source: SubscribersArguments;
 
   constructor(source: SubscribersArguments) {
-    super(order);
+    super(order());
     this.source = source;
   }
 
