@@ -157,17 +157,17 @@ const message: NewsletterFields = {
 
 test('a newsletter waits, can be called back into the drafts, and is sent while one looks', async () => {
   const { newsletters } = await signedInApi(service.url, 'sender@fernandclay.example');
-  const later = await newsletters.create({ ...message, sendOn: new Date(Date.now() + DAY) });
+  const later = (await newsletters.create({ ...message, sendOn: new Date(Date.now() + DAY) })).item!;
   expect(later.sendMetrics).toMatchObject({ status: 'scheduled', sent: 0 });
   expect(later.sendMetrics.total).toBeGreaterThan(50);
   expect(await newsletters.cancel(later.newsletterId)).toMatchObject({ type: 'draft', sendMetrics: { status: 'draft' } });
   await expect(newsletters.cancel(later.newsletterId)).rejects.toMatchObject({ statusCode: 400 });
-  const saved = await newsletters.saveDraft({ ...message, subject: 'Hello again', content: undefined }, later.newsletterId);
+  const { item: saved } = await newsletters.saveDraft({ ...message, subject: 'Hello again', content: undefined }, later.newsletterId);
   expect(saved).toMatchObject({ subject: 'Hello again', content: { html: '<h1>Hello</h1>' } });
   await newsletters.delete(later.newsletterId);
   await expect(newsletters.get(later.newsletterId)).rejects.toMatchObject({ statusCode: 404 });
 
-  const now = await newsletters.create({ ...message, sendOn: new Date(Date.now() - 45_000) });
+  const now = (await newsletters.create({ ...message, sendOn: new Date(Date.now() - 45_000) })).item!;
   expect(now.sendMetrics.status).toBe('in_progress');
   const stopped = await newsletters.cancel(now.newsletterId);
   expect(stopped.sendMetrics).toMatchObject({ status: 'finished' });

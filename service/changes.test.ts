@@ -20,11 +20,11 @@ test('an autoresponder says what the newsletter says that it was made from, unti
   const { fromField: { fromFieldId }, ...sample } = await autoresponders.get('A1');
   const fields = { ...sample, fromFieldId, replyToId: fromFieldId, content: undefined };
   const { content } = await newsletters.get('M1');
-  const { autoresponderId: id } = await autoresponders.save({ ...fields, content: { source: { resourceId: 'M1', resourceType: 'newsletter' } } });
-  expect(await autoresponders.get(id)).toMatchObject({ editor: 'editor_v3', content });
-  expect(await autoresponders.save({ ...fields, name: 'Renamed' }, id)).toMatchObject({ name: 'Renamed', editor: 'editor_v3', content });
+  const { id } = await autoresponders.save({ ...fields, content: { source: { resourceId: 'M1', resourceType: 'newsletter' } } });
+  expect(await autoresponders.get(id!)).toMatchObject({ editor: 'editor_v3', content });
+  expect((await autoresponders.save({ ...fields, name: 'Renamed' }, id)).item).toMatchObject({ name: 'Renamed', editor: 'editor_v3', content });
   await autoresponders.save({ ...fields, content: { html: '<h1>Hi</h1>' } }, id);
-  expect(await autoresponders.get(id)).toMatchObject({ editor: 'custom', content: { html: '<h1>Hi</h1>' } });
+  expect(await autoresponders.get(id!)).toMatchObject({ editor: 'custom', content: { html: '<h1>Hi</h1>' } });
 });
 
 test('what was off sends nothing afterwards for the time between', async () => {

@@ -1,8 +1,9 @@
+import type { RequestListener } from 'node:http';
 import { expect, test } from 'vitest';
 import { aiApi } from './ai';
 import { ApiException } from './ApiException';
 import { Tag } from './models/Tag';
-import { text } from './reading';
+import { ReadingError, text } from './reading';
 import { type ClientOptions, path } from './RestClient';
 import { answer, connect } from './testServer';
 
@@ -82,4 +83,16 @@ test('an answer in another form names what is wrong with it', async () => {
 test('a map without entries arrives as an array', async () => {
   const { client } = await connect(answer([]));
   expect(await client.map(text, 'statistics')).toEqual({});
+});
+
+test.each<[what: string, listener: RequestListener, id: string | undefined]>([
+  ['that reads otherwise', answer({ tagId: 't1', name: 5 }, 201), 't1'],
+  ['without content', (_, response) => response.writeHead(204).end(), undefined],
+  ['that is lost on its way', (_, response) => response.writeHead(201, { 'content-length': 90 }).write('{"tagId"', () => response.destroy()), undefined],
+])('what the service has accepted counts, also with an answer %s', async (_, listener, id) => {
+  const { client } = await connect(listener);
+  expect(await client.submit(Tag, 'tagId', 'tags/', {})).toEqual({ id, problem: expect.any(ReadingError) });
+  await client.command('tags/');
+  const refused = await connect(answer({ tagId: 't1' }, 500));
+  await expect(refused.client.submit(Tag, 'tagId', 'tags/', {})).rejects.toMatchObject({ statusCode: 500 });
 });

@@ -51,6 +51,14 @@ export interface ClientOptions {
   timeout?: number;
 }
 
+/** What a request has made that the service has accepted, as far as the answer can be read. */
+export interface Accepted<T> {
+  id?: string;
+  item?: T;
+  /** What is wrong with the answer. */
+  problem?: unknown;
+}
+
 interface Call {
   params?: Params;
   body?: unknown;
@@ -111,6 +119,17 @@ export class RestClient {
 
   async post<T>(schema: Schema<T>, to: string, body?: unknown, call: Call = {}): Promise<T> {
     return read(schema, (await this.send('post', to, { ...call, body })).body, to);
+  }
+
+  /** A post that must not be repeated by mistake: once the service has accepted it, it never fails. `id` names the member that holds it. */
+  async submit<T>(schema: Schema<T>, id: keyof T & string, to: string, body: unknown, call: Call = {}): Promise<Accepted<T>> {
+    const answer = (await this.send('post', to, { ...call, body })).body;
+    const known = (answer as Partial<T> | undefined)?.[id];
+    try {
+      return { id: String(known), item: read(schema, answer, to) };
+    } catch (problem) {
+      return { id: known ? String(known) : undefined, problem };
+    }
   }
 
   /** A post whose answer's body tells nothing more. */
@@ -182,7 +201,12 @@ export class RestClient {
       });
       clearTimeout(timer);
       timer = setTimeout(giveUp, 60_000);
-      return { url, status: response.status, reason: response.statusText, headers: response.headers, text: await response.text() };
+      const text = await response.text().catch((error: unknown) => {
+        // What the service has accepted is done, also when the rest of the answer is lost.
+        if (method === 'get' || !response.ok) throw error;
+        return '';
+      });
+      return { url, status: response.status, reason: response.statusText, headers: response.headers, text };
     } catch (error) {
       throw new ApiException({ message: error instanceof Error ? error.message : String(error), requestUrl: url, method });
     } finally {

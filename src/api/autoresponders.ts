@@ -23,7 +23,7 @@ export const autorespondersApi = (client: RestClient) => ({
   /** Creates an autoresponder, or changes the one with the given id. */
   save: ({ name, subject, status, fromFieldId, replyToId, campaignId, flags, sendSettings, triggerSettings, content }: AutoresponderFields,
     autoresponderId = '') =>
-    client.post(AutoresponderDetails, path`autoresponders/${autoresponderId}`, {
+    client.submit(AutoresponderDetails, 'autoresponderId', path`autoresponders/${autoresponderId}`, {
       name,
       subject,
       status,

@@ -31,6 +31,9 @@ const sendSettingsBody = ({ selectedCampaigns, selectedContacts, selectedSegment
   kelvix: String(kelvix),
 });
 
+/** Sending takes the service longer than other things. */
+const sendingTimeout = 60_000;
+
 export const newslettersApi = (client: RestClient) => ({
   list: ({ type, name, campaignIds, ...rest }: CampaignListFilter & { type: NewsletterType }) =>
     client.list(Newsletter, 'newsletters', { perPage: 20, ...rest, query: { type, name, campaignId: campaignIds.join(',') } }),
@@ -45,7 +48,7 @@ export const newslettersApi = (client: RestClient) => ({
   editorContent: (newsletterId: string) => client.get(NewsletterContent, path`newsletters/${newsletterId}/jsonContent`),
 
   create: ({ name, subject, campaignId, fromFieldId, replyToId, flags, editor, content, sendOn, sendSettings }: NewsletterFields) =>
-    client.post(NewsletterDetails, 'newsletters/', {
+    client.submit(NewsletterDetails, 'newsletterId', 'newsletters/', {
       name,
       subject,
       type: 'broadcast',
@@ -57,11 +60,11 @@ export const newslettersApi = (client: RestClient) => ({
       flags,
       sendSettings: sendSettingsBody(sendSettings),
       editor: editor || undefined,
-    }),
+    }, { timeout: sendingTimeout }),
 
   /** Saves a new draft, or one that has been saved before. */
   saveDraft: ({ name, subject, campaignId, fromFieldId, replyToId, flags, editor, content }: DraftFields, draftId?: string) =>
-    client.post(NewsletterDetails, draftId === undefined ? 'newsletters/' : path`newsletters/${draftId}/draft`, {
+    client.submit(NewsletterDetails, 'newsletterId', draftId === undefined ? 'newsletters/' : path`newsletters/${draftId}/draft`, {
       name,
       subject,
       campaign: { campaignId },
@@ -71,7 +74,7 @@ export const newslettersApi = (client: RestClient) => ({
       flags,
       editor: editor || undefined,
       content: content && contentBody(content),
-    }),
+    }, { timeout: sendingTimeout }),
 
   cancel: (newsletterId: string) => client.post(NewsletterDetails, path`newsletters/${newsletterId}/cancel`),
   delete: (newsletterId: string) => client.delete(path`newsletters/${newsletterId}`),

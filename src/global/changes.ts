@@ -12,6 +12,7 @@ import type { Newsletter, NewsletterDetails } from '../api/models/Newsletter';
 import type { Segment } from '../api/models/Segment';
 import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
 import type { Tag } from '../api/models/Tag';
+import { attempt } from '../navigation/scope';
 import type { PagedList } from './data/pagedList';
 
 type Follower<T> = (id: string, now?: T, isNew?: boolean) => void;
@@ -33,8 +34,9 @@ class Changes<Item, Saved extends Item = Item> {
     this.tell(id);
   }
 
-  added(item: Saved) {
-    this.tell(this.idOf(item), item, true);
+  /** Without the item, whose answer could not be read, every list of its kind loads anew. */
+  added(item?: Saved) {
+    this.tell(item ? this.idOf(item) : '', item, true);
   }
 
   follow(follower: Follower<Saved>): () => void {
@@ -45,15 +47,15 @@ class Changes<Item, Saved extends Item = Item> {
   keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {
     return this.follow((id, now, isNew) => {
       const isIt = (item: Item) => this.idOf(item) === id;
-      if (!now || holds?.(now) === false) list.remove(isIt);
+      if (now ? holds?.(now) === false : !isNew) list.remove(isIt);
       // Only the service knows the place of a new one.
-      else if (isNew || (holds && !list.items.some(isIt))) void list.refresh();
+      else if (!now || isNew || (holds && !list.items.some(isIt))) void list.refresh();
       else list.change(isIt, now);
     });
   }
 
   private tell(id: string, now?: Saved, isNew?: boolean) {
-    for (const follower of this.followers) follower(id, now, isNew);
+    for (const follower of this.followers) attempt(() => follower(id, now, isNew));
   }
 }
 
