@@ -99,7 +99,7 @@ export interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error'> 
   /** The label is only for screen readers where the page shows it itself. */
   hideLabel?: boolean;
   value?: string;
-  /** Opens what there is to choose from. */
+  /** Opens what there is to choose from. Without it there is no arrow. */
   onTap?: () => void;
   /** Adds a button that takes the value away. */
   onDelete?: () => void;
@@ -123,7 +123,7 @@ export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onT
           testID={testID} role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} style={s.choice} onTap={onTap}
         >
           <Text style={s.value}>{value}</Text>
-          {suffix ?? <QmAssets.selectArrowIcon />}
+          {suffix ?? (onTap && <QmAssets.selectArrowIcon />)}
         </OnTapWidget>
         {onDelete && <DeleteFieldButton label={label} onTap={onDelete} />}
       </View>
