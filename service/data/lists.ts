@@ -49,6 +49,8 @@ const samples: Record<Account['person']['kind'], Sample[]> = {
   enterprise: [
     { id: 'L1', name: 'Northlight news', title: 'Monthly news of the group', age: 730, contacts: 640 },
     { id: 'L2', name: 'Investors', title: 'Quarterly figures', age: 400, contacts: 80 },
+    ...['Bergen', 'Gothenburg', 'Hamburg', 'Helsinki', 'Lisbon', 'Oslo', 'Porto', 'Rotterdam', 'Tallinn'].map((city, i) => (
+      { id: `L${i + 3}`, name: `Friends of ${city}`, title: `What happens at our house in ${city}`, age: 300 - i * 20, contacts: 12 + i * 9 })),
   ],
 };
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { ApiListResult } from '../../api/RestClient';
 import { register, unregister } from '../../navigation/scope';
 import { ErrorController } from '../reporting/ErrorController';
-import { type PagedList, pagedList } from './pagedList';
+import { onlyPage, type PagedList, pagedList } from './pagedList';
 
 const captureException = vi.fn();
 beforeEach(() => {
@@ -12,7 +12,6 @@ beforeEach(() => {
 });
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
-const onlyPage = (data: string[]) => ({ data, pagination: { currentPage: 1, totalItems: 1, totalPages: 1 } });
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
 
 /** A service with these rows, five a page; `asked` are the requests so far. */

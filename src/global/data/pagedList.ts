@@ -82,4 +82,7 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
   }
 }
 
+/** The answer for a list that the app has as a whole. */
+export const onlyPage = <T>(data: T[]): ApiListResult<T> => ({ data, pagination: { currentPage: 1, totalItems: data.length, totalPages: 1 } });
+
 export const pagedList = <T>(fetch: (page: number) => Promise<ApiListResult<T>>): PagedList<T> => new PagedList(fetch);

@@ -6,14 +6,12 @@ import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { ContactItem } from '../../widgets/boxes/ContactItem';
-import { CampaignsChoiceFilter, SortChoiceWidget } from '../../widgets/choice/filters';
+import { CampaignsChoiceFilter, contactOrders, SortChoiceWidget } from '../../widgets/choice/filters';
 import { bound } from '../../widgets/controls/bound';
 import { ChipsWidget } from '../../widgets/list/chips';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { filterText } from './ContactCustomFilter';
 import { ContactsController } from './ContactsController';
-
-const orders = ['createdOnAsc', 'createdOnDesc', 'emailAsc', 'emailDesc', 'nameAsc', 'nameDesc'] as const;
 
 /** The dates stand at the end of the text. */
 const wholePeriod = 600;
@@ -29,7 +27,7 @@ const Filters = observer(() => {
   return (
     <>
       <CampaignsChoiceFilter value={bound(c.choice, 'campaigns')} count="totalSubscribers" />
-      {!find(CampaignsController).shouldHideSorting && <SortChoiceWidget value={bound(c.choice, 'sort')} options={orders} />}
+      {!find(CampaignsController).shouldHideSorting && <SortChoiceWidget value={bound(c.choice, 'sort')} options={contactOrders} />}
       {c.filters.map((filter, i) => (
         <ChipsWidget
           key={i} text={filterText(filter)} maxTextWidth={'from' in filter ? wholePeriod : 260}

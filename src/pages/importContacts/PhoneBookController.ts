@@ -1,5 +1,6 @@
 import type { Sort } from '../../api/Sort';
 import { ListController } from '../../global/data/ListController';
+import { onlyPage } from '../../global/data/pagedList';
 import type { SimpleContact } from '../../navigation/arguments';
 import { readPhoneBook } from '../../platform/phoneBook';
 
@@ -14,11 +15,10 @@ const most = 10;
 async function phoneContacts({ name: search, sort }: { name: string; sort: Sort }) {
   const sought = search.toLowerCase();
   const after = sort === 'nameAsc' ? 1 : -1;
-  const data = (await readPhoneBook())
+  return onlyPage((await readPhoneBook())
     .flatMap(({ id, name, emails: [email] }): PhoneContact[] => (email === undefined ? [] : [{ id, name, email }]))
     .filter(({ name, email }) => name.toLowerCase().includes(sought) || email.toLowerCase().includes(sought))
-    .sort((one, other) => (one.name === other.name ? 0 : one.name > other.name ? after : -after));
-  return { data, pagination: { currentPage: 1, totalItems: data.length, totalPages: 1 } };
+    .sort((one, other) => (one.name === other.name ? 0 : one.name > other.name ? after : -after)));
 }
 
 /** The phone book, searched and ordered here, and who of it is selected. */

@@ -10,7 +10,7 @@ import { useArgs, useOwnController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { ContactItem } from '../../widgets/boxes/ContactItem';
-import { SortChoiceWidget } from '../../widgets/choice/filters';
+import { contactOrders, SortChoiceWidget } from '../../widgets/choice/filters';
 import { bound } from '../../widgets/controls/bound';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { AppBarPage } from '../../widgets/page/appBars';
@@ -18,7 +18,6 @@ import { DetailsBottomBar } from '../../widgets/page/bottomBars';
 import { sendMessageToSegment } from './sendMessageToSegment';
 
 const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
-const orders = ['createdOnAsc', 'createdOnDesc', 'emailAsc', 'emailDesc', 'nameAsc', 'nameDesc'] as const;
 
 /** The contacts that a segment fits just now. */
 export const SegmentContactsPage = observer(() => {
@@ -29,7 +28,7 @@ export const SegmentContactsPage = observer(() => {
   return (
     <AppBarPage title={strings.segmentContacts} bottomBar={<DetailsBottomBar fab={send} />}>
       <PagedListPage
-        list={c.list} element="Segment Contacts" divided filters={<SortChoiceWidget value={bound(kept(), 'sort')} options={orders} />}
+        list={c.list} element="Segment Contacts" divided filters={<SortChoiceWidget value={bound(kept(), 'sort')} options={contactOrders} />}
         row={(contact) => <ContactItem contact={contact} onTap={() => void Navigation.contactDetails.push(contact)} />}
       />
     </AppBarPage>

@@ -3,7 +3,7 @@ import type { CampaignWithSummary } from '../../api/models/Campaign';
 import { directionOf, type Sort } from '../../api/Sort';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { keptChoice } from '../../global/data/keptChoice';
-import { pagedList } from '../../global/data/pagedList';
+import { onlyPage, pagedList } from '../../global/data/pagedList';
 import { type Controller, find } from '../../navigation/scope';
 
 const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
@@ -25,10 +25,8 @@ export function sorted(lists: readonly CampaignWithSummary[], sort: Sort): Campa
 export class CampaignsListController implements Controller {
   readonly choice = kept();
   search = '';
-  readonly lists = pagedList(async () => {
-    const data = sorted(find(CampaignsController).campaigns.filter(({ name }) => name.includes(this.search)), this.choice.sort);
-    return { data, pagination: { currentPage: 1, totalItems: data.length, totalPages: 1 } };
-  });
+  readonly lists = pagedList(async () =>
+    onlyPage(sorted(find(CampaignsController).campaigns.filter(({ name }) => name.includes(this.search)), this.choice.sort)));
 
   onInit() {
     return [

@@ -5,12 +5,10 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { ContactItem } from '../../widgets/boxes/ContactItem';
-import { SortChoiceWidget } from '../../widgets/choice/filters';
+import { contactOrders, SortChoiceWidget } from '../../widgets/choice/filters';
 import { bound } from '../../widgets/controls/bound';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import type { ContactGroupController } from './ContactGroupController';
-
-const orders = ['createdOnAsc', 'createdOnDesc', 'emailAsc', 'emailDesc', 'nameAsc', 'nameDesc'] as const;
 
 interface Props {
   of: ContactGroupController;
@@ -25,7 +23,7 @@ export const ContactGroup = observer(({ of: c, element, filter }: Props) => (
     filters={
       <>
         {filter}
-        {!find(CampaignsController).shouldHideSorting && <SortChoiceWidget value={bound(c.order, 'sort')} options={orders} />}
+        {!find(CampaignsController).shouldHideSorting && <SortChoiceWidget value={bound(c.order, 'sort')} options={contactOrders} />}
       </>
     }
     row={(contact) => <ContactItem contact={contact} onTap={() => void Navigation.contactDetails.push(contact)} />}

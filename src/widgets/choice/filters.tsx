@@ -81,6 +81,8 @@ const Direction = ({ sort, color }: { sort: Sort; color?: string }) => (
   <View style={{ transform: [{ rotate: directionOf(sort) === 'asc' ? '-135deg' : '-45deg' }] }}><QmAssets.arrowFilterIcon color={color} /></View>
 );
 
+export const contactOrders = ['createdOnAsc', 'createdOnDesc', 'emailAsc', 'emailDesc', 'nameAsc', 'nameDesc'] as const;
+
 /** The order of a list. */
 export function SortChoiceWidget({ value, options }: { value: Bound<Sort>; options: readonly Sort[] }) {
   const report = useFilterEvent();
