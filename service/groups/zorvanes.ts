@@ -30,6 +30,7 @@ const zorvanes = heldByShop('zorvaneId', (account): Zorvane[] => {
     ({ zorvaneId, name, campaign: listRef(account, list), type, status: 'enabled', createdOn: iso(account.ago(age)), pages: [],
       buyers: 0, ...more });
   return [
+    funnel('Z9', 'Repotting, step by step', 'L4', 'webinar_free', 203, { pages: ['O2'], webinar: 'B2' }),
     funnel('Z8', 'Ten per cent for newcomers', 'L1', 'lead_promo', 95, { pages: ['O2', 'O4'] }),
     funnel('Z7', 'Dahlias, next summer', 'L2', 'sales_promo', 9, { status: 'disabled', pages: ['O4'], product: 'R10' }),
     funnel('Z6', 'The winter window', 'L1', 'webinar_free', 170, { pages: ['O3'], webinar: 'B3' }),
@@ -37,7 +38,7 @@ const zorvanes = heldByShop('zorvaneId', (account): Zorvane[] => {
     funnel('Z4', 'Kitchen herbs in one click', 'L4', 'sales_quick', 230, { pages: ['O2'], product: 'R7', buyers: 0.34 }),
     funnel('Z3', 'Plants for people who travel', 'L1', 'lead', 380, { pages: ['O1'] }),
     funnel('Z2', 'First-aid guide', 'L1', 'lead_magnet', 410, { pages: ['O1', 'O2'] }),
-    funnel('Z1', 'Rain pots', 'L2', 'sales', 415, { pages: ['O2', 'O5'], product: 'R12', buyers: 0.52 }),
+    funnel('Z1', 'Rain pots', 'L2', 'sales', 415, { pages: ['O2', 'O4', 'O5'], product: 'R12', buyers: 0.52 }),
   ];
 });
 

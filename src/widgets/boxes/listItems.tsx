@@ -53,6 +53,12 @@ export function ListItemPriceInfo({ amount, currency, label, fontSize = 18, colo
   );
 }
 
+/** What stands at the bottom of goods and orders. */
+export function ListItemPriceAndDate({ date, ...price }: PriceProps & { date: Date }) {
+  const s = useStyles();
+  return <View><ListItemPriceInfo {...price} /><Text style={s.line}>{toLongDateTimeFormat(date)}</Text></View>;
+}
+
 export interface ListItemStat {
   value: string;
   label: string;

@@ -1,14 +1,14 @@
-import { fixedDomain, totalContacts, totalVisitors } from '../../../api/models/LandingPage';
-import { formThumb, landingPageThumb, smallThumbnail } from '../../../api/thumbnails';
+import { formThumb, smallThumbnail } from '../../../api/thumbnails';
 import { formatInt, formatRatio } from '../../../format/numbers';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
 import { QmAssets } from '../../../styles/QmAssets';
 import { AutoresponderBox } from '../../../widgets/boxes/AutoresponderBox';
+import { landingPageItem } from '../../../widgets/boxes/landingPageItem';
 import { ListBoxDefault } from '../../../widgets/boxes/listBoxes';
 import { ListItemDateInfo, ListItemStatsWidget } from '../../../widgets/boxes/listItems';
 import { thumbnailTag } from '../../../widgets/pictures/Hero';
-import { landingPageStatusText, popupStatusText, popupTypeText, webFormStatusText } from '../../../widgets/texts/labels';
+import { popupStatusText, popupTypeText, webFormStatusText } from '../../../widgets/texts/labels';
 import { objectCard } from './ObjectCard';
 
 export const lpsCard = objectCard({
@@ -38,24 +38,7 @@ export const landingPageCard = objectCard({
   pick: async () => (await Navigation.landingPagesLegacyAddToDashboard.push())?.landingPageId,
   get: (api, id) => api.landingPages.legacyGet(id),
   open: (landingPage, previewTagId) => Navigation.landingPageDetails.push({ landingPage, previewTagId }),
-  box: (page, { previewTagId, ...box }) => {
-    const [visitors, contacts] = [totalVisitors(page), totalContacts(page)];
-    return (
-      <ListBoxDefault
-        {...box} thumbnail={landingPageThumb(page.landingPageId)} relative heroTag={thumbnailTag(page.landingPageId, previewTagId)}
-        title={page.metaTitle} subtitle={fixedDomain(page)} third={page.campaign.name}
-        bottom={<ListItemDateInfo icon={page.testAB && <QmAssets.abTestIcon />} label={landingPageStatusText(page.status)} date={page.createdOn} />}
-      >
-        <ListItemStatsWidget
-          stats={[
-            { label: strings.visitors, value: formatInt(visitors) },
-            { label: strings.contacts, value: formatInt(contacts) },
-            { label: strings.subscriptionRate, value: formatRatio(contacts / visitors) },
-          ]}
-        />
-      </ListBoxDefault>
-    );
-  },
+  box: (page, { previewTagId, ...box }) => <ListBoxDefault {...box} {...landingPageItem(page, previewTagId)} relative />,
 });
 
 export const formCard = objectCard({
