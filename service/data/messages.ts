@@ -26,6 +26,7 @@ export interface Message {
 }
 
 function links({ design, content }: Message, brand: string) {
+  if (!design && !content?.html && !content?.plain) return [];
   const buttons = design?.blocks.flatMap((block) => ('button' in block ? [{ name: block.button, url: block.link ?? siteOf(brand) }] : [])) ?? [];
   const written = (content?.html ?? '').matchAll(/<a\b[^>]*href="(https?:[^"]+)"[^>]*>([^<]*)/gi);
   return [...buttons, ...[...written].map(([, url = '', name]) => ({ name: name || url, url })), ...footerLinks(brand)];

@@ -42,7 +42,7 @@ export const pages: Pages = {
   campaignAdd: () => import('../pages/lists/ResourceAddPage').then((m) => m.CampaignAddPage),
   tagAdd: () => import('../pages/lists/ResourceAddPage').then((m) => m.TagAddPage),
   autoresponders: () => import('../pages/autoresponders/AutorespondersPage').then((m) => m.AutorespondersPage),
-  autoresponderDetails: coming,
+  autoresponderDetails: () => import('../pages/autoresponders/AutoresponderDetailsPage').then((m) => m.AutoresponderDetailsPage),
   workflowDetails: coming,
   webinarLiveDetails: coming,
   webinarOnDemandDetails: coming,

@@ -1,5 +1,5 @@
 // What the boxes of details pages are made of.
-import { type ReactNode, useContext, useState } from 'react';
+import { type ReactElement, type ReactNode, useContext, useState } from 'react';
 import { Text, View } from 'react-native';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
@@ -74,27 +74,29 @@ export function ItemValueWithTitleOnTop({ title, value, information, testID }: V
   );
 }
 
-interface RowProps {
+export interface MessageDetailsRow {
   /** With its colon. */
   label: string;
-  value: string;
+  /** A text, or a badge. */
+  value: string | ReactElement;
   maxLines?: number;
   color?: string;
 }
 
 /** A value of one line that finds no room beside its label stands below it. */
-export function MessageDetailsTextRow({ label, value, maxLines = 1, color }: RowProps) {
+export function MessageDetailsTextRow({ label, value, maxLines = 1, color }: MessageDetailsRow) {
   const s = useStyles();
+  const isText = typeof value === 'string';
   return (
-    <View style={[s.textRow, maxLines === 1 && s.wrapped]}>
+    <View style={[s.textRow, maxLines === 1 && s.wrapped, !isText && s.badgeRow]}>
       <Text style={s.label}>{label}</Text>
-      <Text numberOfLines={maxLines} style={[s.small, s.shrink, color !== undefined && { color }]}>{value}</Text>
+      {isText ? <Text numberOfLines={maxLines} style={[s.small, s.shrink, color !== undefined && { color }]}>{value}</Text> : value}
     </View>
   );
 }
 
 /** What a page says first of its thing. */
-export function FactsBox({ facts }: { facts: readonly RowProps[] }) {
+export function FactsBox({ facts }: { facts: readonly MessageDetailsRow[] }) {
   const s = useStyles();
   return <DetailsBox><View style={s.facts}>{facts.map((fact) => <MessageDetailsTextRow key={fact.label} {...fact} />)}</View></DetailsBox>;
 }
@@ -112,6 +114,7 @@ const useStyles = makeStyles((t) => ({
   value: t.text.bodyText1SB,
   textRow: { flexDirection: 'row', columnGap: 4 },
   wrapped: { flexWrap: 'wrap' },
+  badgeRow: { alignItems: 'center' },
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },
   shrink: { flexShrink: 1, minWidth: 0 },
   facts: { gap: 8 },

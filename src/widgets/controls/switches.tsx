@@ -45,15 +45,16 @@ export interface SwitchProps extends ControlProps {
   onChange?: OnFlip;
   /** Why it is disabled: a tap tells. */
   disabledMessage?: string;
+  testID?: string;
 }
 
-export function NeumorphSwitch({ value, label, onChange, disabledMessage }: SwitchProps) {
+export function NeumorphSwitch({ value, label, onChange, disabledMessage, testID }: SwitchProps) {
   const s = useStyles();
   const { shown, waiting, flip } = useFlip(value, onChange);
   const explain = disabledMessage === undefined ? undefined : () => showErrorSnackBar(disabledMessage);
   return (
     <OnTapWidget
-      role="switch" aria-checked={shown} aria-busy={waiting} aria-disabled={!onChange} aria-label={label}
+      role="switch" aria-checked={shown} aria-busy={waiting} aria-disabled={!onChange} aria-label={label} testID={testID}
       hitPadding={{ horizontal: 0, vertical: 8 }} style={s.track}
       onTap={flip ?? explain}
     >

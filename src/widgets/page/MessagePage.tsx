@@ -16,7 +16,7 @@ import type { MessagePicture } from '../../global/data/MessageController';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
-import { MessageDetailsTextRow } from '../boxes/detailBoxes';
+import { type MessageDetailsRow, MessageDetailsTextRow } from '../boxes/detailBoxes';
 import { TimeRangeChoiceWidget } from '../choice/filters';
 import type { Bound } from '../controls/bound';
 import { NeumorphSwitch, type SwitchProps } from '../controls/switches';
@@ -68,7 +68,7 @@ interface BoxProps {
   /** Where there are no figures yet, the message itself takes their room. */
   tall?: boolean;
   onPreview?: () => void;
-  rows: readonly { label: string; value: string; maxLines: number }[];
+  rows: readonly MessageDetailsRow[];
   children?: ReactNode;
 }
 

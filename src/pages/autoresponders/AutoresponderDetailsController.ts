@@ -1,0 +1,100 @@
+import type { Autoresponder, AutoresponderDetails } from '../../api/models/Autoresponder';
+import { bestContent } from '../../api/models/Message';
+import { emptyStatistics } from '../../api/models/MessageStatistics';
+import { QmApi } from '../../api/QmApi';
+import { autoresponderThumb } from '../../api/thumbnails';
+import type { MessageStatisticsGrouping, TimeRange } from '../../api/timeRange';
+import { allowed } from '../../global/account/ACLController';
+import { autoresponderChanges } from '../../global/changes';
+import { confirmDeletion } from '../../global/data/deletion';
+import { MessageController } from '../../global/data/MessageController';
+import { RecentActivityController } from '../../global/home/RecentActivityController';
+import { showErrorSnackBar } from '../../global/overlays';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { ErrorController } from '../../global/reporting/ErrorController';
+import { strings } from '../../l10n';
+import type { AutoresponderDetailsPageArgs } from '../../navigation/arguments';
+import { Navigation } from '../../navigation/Navigation';
+import { find } from '../../navigation/scope';
+import { goBack, isShown } from '../../navigation/stack';
+import { thumbnailTag } from '../../widgets/pictures/Hero';
+
+export class AutoresponderDetailsController extends MessageController<Autoresponder, AutoresponderDetails> {
+  readonly picture;
+  private readonly id: string;
+  private readonly routeKey: string;
+
+  constructor({ autoresponder, previewTagId }: AutoresponderDetailsPageArgs, routeKey: string) {
+    super(autoresponder);
+    this.id = autoresponder.autoresponderId;
+    this.routeKey = routeKey;
+    this.picture = {
+      previewUrl: autoresponderThumb(this.id, 'default'), thumbnailUrl: autoresponderThumb(this.id), tag: thumbnailTag(this.id, previewTagId),
+    };
+  }
+
+  override onInit() {
+    return [...super.onInit(), autoresponderChanges.follow((id, now) => id === this.id && now && this.loading.set(now))];
+  }
+
+  onReady() {
+    find(RecentActivityController).addNewActivity(this.id, 'autoresponder');
+  }
+
+  get hasFigures() {
+    return allowed('emailMarketingStatistics');
+  }
+
+  /** One that says nothing can't be switched on. The list doesn't tell what they say. */
+  get canSwitch() {
+    return allowed('autoresponderModify') && (!this.details || bestContent(this.details.content) !== '');
+  }
+
+  /** The list that opens is of all time, whatever period shows here, and so are the numbers above it. */
+  async showRecipients() {
+    try {
+      const [messageStatistics = emptyStatistics()] = await this.records('total');
+      if (!isShown(this.routeKey)) return;
+      void Navigation.recipientsList.push({ messageStatistics, messageTypeOperator: 'autoresponder', messageId: this.id, messageName: this.message.name });
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      showErrorSnackBar(strings.recipientsDownloadError);
+    }
+  }
+
+  edit() {
+    void Navigation.createAutoresponder.push({ message: this.details });
+  }
+
+  async setEnabled(enabled: boolean) {
+    find(AnalyticsController).logEvent('autoresponder_change_status');
+    try {
+      autoresponderChanges.changed(await find(QmApi).autoresponders.setStatus(this.id, enabled ? 'enabled' : 'disabled'));
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      showErrorSnackBar(strings.autoresponderUpdateStatusError);
+    }
+  }
+
+  async delete() {
+    const deleted = await confirmDeletion({
+      kind: 'autoresponder', id: this.id, title: strings.deleteAutoresponderTitle, message: strings.deleteAutoresponderInfo,
+      failed: strings.deleteAutoresponderError, run: () => find(QmApi).autoresponders.delete(this.id),
+    });
+    if (!deleted) return;
+    autoresponderChanges.deleted(this.id);
+    goBack(this.routeKey);
+  }
+
+  protected get() {
+    return find(QmApi).autoresponders.get(this.id);
+  }
+
+  protected records(groupBy: MessageStatisticsGrouping, range?: TimeRange) {
+    return find(QmApi).autoresponders.statistics(this.id, groupBy, range);
+  }
+
+  protected since() {
+    return this.message.createdOn;
+  }
+}
