@@ -61,10 +61,11 @@ function make(account: Account): Autoresponder[] {
   }
   add('L2', offers[7]!, 'Happy birthday', 60, 'birthday', { type: 'custom', sendAtHour: 8, recurrence: true, quenzo: true });
   add('L3', workshops[3]!, 'Thank you for coming', 2, 'subscribed', { type: 'signup' });
+  add('L4', { ...workshops[1]!, subject: 'Your questions, answered' }, 'Course 5: Your questions', 30, 'onday', {}, true);
+  // Its text is still to be written, so nobody has got it.
+  const begun = made.at(-1)!;
+  Object.assign(begun, { design: undefined, pauses: [[begun.createdOn]] });
   add('L1', gardenLetters[9]![2]!, 'Clicked on windows: the window guide', 5, 'linkClicked', { type: 'delay', delayInHours: 24 }, true);
-  add('L4', workshops[1]!, 'Course 5: the final test', 30, 'onday', {}, true);
-  // Its text is still to be written.
-  delete made.at(-1)!.design;
   return made.toReversed();
 }
 

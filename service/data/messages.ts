@@ -106,6 +106,7 @@ export const forgetPerformance = (account: Account, messageId: string) => rememb
 /** How often each link was clicked; together as often as the statistics say. */
 export function clickTracks(account: Account, message: Message, mailing?: Mailing) {
   const tracks = links(message, account.person.company).map((link, i) => ({ clickTrackId: `K${i + 1}`, ...link, amount: 0 }));
+  if (tracks.length === 0) return tracks;
   const now = Date.now();
   for (const [time, which] of mailing ? performance(account, mailing).clicks : []) {
     // Most people take the first link.

@@ -37,7 +37,7 @@ export const AutoresponderDetailsPage = observer(() => {
       report={c.hasFigures ? { element: 'autoresponders', figures } : undefined}
     >
       {c.hasFigures && (
-        <LoadedParts loads={[c.statistics, c.chartStatistics]} onRefresh={c.downloadAll}>
+        <LoadedParts loads={[c.statistics, c.chartStatistics]} onRefresh={c.refresh}>
           <Loaded load={c.statistics} height={500} keep>
             {(statistics) => <MessageSummaryBox statistics={statistics} onRecipients={c.showRecipients} />}
           </Loaded>
