@@ -18,6 +18,7 @@ import type { Website } from '../api/models/Website';
 import type { DateRule, MessageOperator, MessageTypeOperator, Operator, SubscribedResourceType, SubscriptionMethod } from '../api/search/conditions';
 import type { Sort } from '../api/Sort';
 import type { TimeRangeDef } from '../api/timeRange';
+import type { BusinessType } from '../api/YreApi';
 
 export interface EmailMarketingPageArgs {
   tabToOpen: 'newslettersTab' | 'draftsTab';
@@ -219,14 +220,8 @@ export interface NewsletterSentToArgs {
   selectedSegmentsIds: string[];
 }
 
-export interface BusinessType {
-  id: string;
-  languageCode: string;
-  name: string;
-  parent?: string;
-}
-
 export interface BusinessPickerArgs {
+  /** What was searched for last. */
   searchText: string;
   businessType?: BusinessType;
 }

@@ -94,7 +94,7 @@ export const QmTextField = observer(({
   );
 });
 
-export interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error'> {
+export interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error' | 'hint'> {
   label: string;
   /** The label is only for screen readers where the page shows it itself. */
   hideLabel?: boolean;
@@ -114,10 +114,10 @@ export const DeleteFieldButton = ({ label, onTap }: { label: string; onTap: () =
 );
 
 /** Looks like a text field, but is chosen and not typed. */
-export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error, testID }: DropDownProps) {
+export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error, hint, testID }: DropDownProps) {
   const s = useStyles();
   return (
-    <FieldFrame label={hideLabel ? undefined : label} labelStyle={labelStyle} error={error}>
+    <FieldFrame label={hideLabel ? undefined : label} labelStyle={labelStyle} error={error} hint={hint}>
       <View style={[s.line, error !== undefined && s.wrong]}>
         <OnTapWidget
           testID={testID} role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} style={s.choice} onTap={onTap}
