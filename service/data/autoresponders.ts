@@ -24,12 +24,12 @@ export interface Autoresponder extends Message {
   pauses: Pauses;
 }
 
-/** It goes to everyone who is still on the list when their day comes. */
+/** It goes to everyone who is still on one of its lists when their day comes. */
 export const autoresponderMailing = (autoresponder: Autoresponder): Mailing => ({
   messageId: autoresponder.autoresponderId, subject: autoresponder.subject, type: 'autoresponder', appeal: 0.85,
   sentAt(contact) {
-    const { campaignId, createdOn, pauses, triggerSettings, sendSettings } = autoresponder;
-    if (contact.campaign.campaignId !== campaignId || contact.origin === 'import') return undefined;
+    const { createdOn, pauses, triggerSettings, sendSettings } = autoresponder;
+    if (!triggerSettings.selectedCampaigns.includes(contact.campaign.campaignId) || contact.origin === 'import') return undefined;
     const at = Date.parse(contact.createdOn) + triggerSettings.dayOfCycle * DAY + sendSettings.delayInHours * HOUR + 30_000;
     const moment = iso(new Date(at));
     return moment > createdOn && ranAt(pauses, moment) && subscribedAt(contact, moment) ? at : undefined;
@@ -61,6 +61,7 @@ function make(account: Account): Autoresponder[] {
   }
   add('L2', offers[7]!, 'Happy birthday', 60, 'birthday', { type: 'custom', sendAtHour: 8, recurrence: true, quenzo: true });
   add('L3', workshops[3]!, 'Thank you for coming', 2, 'subscribed', { type: 'signup' });
+  made.at(-1)!.triggerSettings.selectedCampaigns.push('L6');
   add('L4', { ...workshops[1]!, subject: 'Your questions, answered' }, 'Course 5: Your questions', 30, 'onday', {}, true);
   // Its text is still to be written, so nobody has got it.
   const begun = made.at(-1)!;
@@ -73,5 +74,5 @@ export const autoresponders = heldByShop('autoresponderId', make);
 
 mailings.push((account) => autoresponders(account).items.map(autoresponderMailing));
 usesOfLists.totalTriggers = (account) => ({
-  items: autoresponders(account).items.map(({ campaignId }) => ({ campaign: listRef(account, campaignId) })),
+  items: autoresponders(account).items.flatMap(({ triggerSettings }) => triggerSettings.selectedCampaigns.map((id) => ({ campaign: listRef(account, id) }))),
 });

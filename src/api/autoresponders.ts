@@ -6,12 +6,15 @@ import { contentBody } from './models/Message';
 import type { DraftFields } from './newsletters';
 import { path, type RestClient } from './RestClient';
 
-/** Without a content the service keeps or copies the one that it has. */
+/** What is left out of an autoresponder that there is stays as it is. */
 export interface AutoresponderFields extends Omit<DraftFields, 'editor'> {
   status: Status;
   sendSettings: AutoresponderSendSettings;
-  triggerSettings: TriggerSettings;
+  /** Without lists of its own it holds for the autoresponder's. */
+  triggerSettings?: TriggerSettings;
 }
+
+const listsOf = ({ selectedCampaigns }: TriggerSettings, campaignId: string) => (selectedCampaigns.length > 0 ? selectedCampaigns : [campaignId]);
 
 export const autorespondersApi = (client: RestClient) => ({
   list: ({ name, campaignIds, statuses, ...rest }: CampaignListFilter & { statuses?: readonly Status[] }) =>
@@ -32,7 +35,7 @@ export const autorespondersApi = (client: RestClient) => ({
       campaignId,
       flags,
       sendSettings,
-      triggerSettings: { ...triggerSettings, selectedCampaigns: [campaignId] },
+      triggerSettings: triggerSettings && { ...triggerSettings, selectedCampaigns: listsOf(triggerSettings, campaignId) },
       content: content && contentBody(content),
     }),
   setStatus: (autoresponderId: string, status: Status) =>

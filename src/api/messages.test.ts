@@ -70,20 +70,22 @@ test('a draft is created once and then saved in place', async () => {
   ]);
 });
 
-test('an autoresponder keeps its trigger within its own list', async () => {
+test("an autoresponder's trigger holds for its own list, unless it has others", async () => {
   const { client, sent } = testClient(() => autoresponder);
   const api = autorespondersApi(client);
   const { triggerSettings, sendSettings } = await api.get('a1');
   const changed: AutoresponderFields = { ...message, status: 'disabled', triggerSettings, sendSettings };
   await api.save(changed);
-  await api.save({ ...changed, content: { html: '<p>' } }, 'a1');
+  await api.save({ ...changed, triggerSettings: { ...triggerSettings, selectedCampaigns: ['c1', 'c2'] } }, 'a1');
+  await api.save({ ...changed, triggerSettings: undefined, content: { html: '<p>' } }, 'a1');
   const body = {
     name: 'May', subject: 'Hi', status: 'disabled', fromField: { fromFieldId: 'f1' }, replyTo: { fromFieldId: 'f2' }, campaignId: 'c1',
-    flags: ['openrate'], triggerSettings: { type: 'onday', dayOfCycle: 3, selectedCampaigns: ['c1'] },
-    sendSettings: { type: 'delay', delayInHours: 24, sendAtHour: 0, recurrence: false, quenzo: true, excludedDaysOfWeek: ['Saturday'] },
+    flags: ['openrate'], sendSettings: { type: 'delay', delayInHours: 24, sendAtHour: 0, recurrence: false, quenzo: true, excludedDaysOfWeek: ['Saturday'] },
   };
+  const trigger = { type: 'onday', dayOfCycle: 3 };
   expect(sent.slice(1)).toEqual([
-    { method: 'POST', to: 'autoresponders/', body },
+    { method: 'POST', to: 'autoresponders/', body: { ...body, triggerSettings: { ...trigger, selectedCampaigns: ['c1'] } } },
+    { method: 'POST', to: 'autoresponders/a1', body: { ...body, triggerSettings: { ...trigger, selectedCampaigns: ['c1', 'c2'] } } },
     { method: 'POST', to: 'autoresponders/a1', body: { ...body, content: { html: '<p>', plain: null, source: null } } },
   ]);
 });

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { count, date, decimal, flag, integer, optional, text } from '../reading';
+import { count, date, decimal, flag, integer, optional, text, texts } from '../reading';
 import { Status } from './common';
 import { ClickTrack, MessageContent } from './Message';
 
@@ -8,8 +8,8 @@ export const TriggerSettingsType = v.picklist([
 ]);
 export type TriggerSettingsType = v.InferOutput<typeof TriggerSettingsType>;
 
-/** What starts an autoresponder: for most, a day of the contact's cycle. */
-export const TriggerSettings = v.object({ type: TriggerSettingsType, dayOfCycle: count });
+/** What starts an autoresponder: for most, a day of the contact's cycle in one of the lists. */
+export const TriggerSettings = v.object({ type: TriggerSettingsType, dayOfCycle: count, selectedCampaigns: texts });
 export type TriggerSettings = v.InferOutput<typeof TriggerSettings>;
 
 export const SendSettingsType = v.picklist(['delay', 'signup', 'immediately', 'custom']);

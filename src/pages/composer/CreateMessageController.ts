@@ -5,7 +5,7 @@
 //   }
 // Its page is a `ComposerPage` with <GeneralInfoCard message={c} />, <ContentCard design={c.design} /> and <TrackingCard message={c} />.
 import { compareStructural, when } from 'mobx';
-import type { Campaign } from '../../api/models/Campaign';
+import type { CampaignRef } from '../../api/models/Campaign';
 import { allowed } from '../../global/account/ACLController';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { ask, showErrorSnackBar } from '../../global/overlays';
@@ -43,7 +43,7 @@ export abstract class CreateMessageController implements Controller {
   readonly design: MessageDesign;
   isSaving = false;
   protected readonly routeKey: string;
-  private campaignId?: string;
+  protected campaignId?: string;
   /** Those that have no switch here stay as they are. */
   private readonly otherFlags: readonly string[];
   /** The choices that the service has, or that the wizard has started with. */
@@ -71,12 +71,12 @@ export abstract class CreateMessageController implements Controller {
   }
 
   /** The list that the message belongs to, which isn't always one of those that receive it. */
-  get selectedCampaign(): Campaign | undefined {
+  get selectedCampaign(): CampaignRef | undefined {
     const { campaigns, defaultCampaign } = find(CampaignsController);
     return campaigns.find(({ campaignId }) => campaignId === this.campaignId) ?? defaultCampaign;
   }
 
-  chooseCampaign({ campaignId }: Campaign) {
+  chooseCampaign({ campaignId }: CampaignRef) {
     this.campaignId = campaignId;
   }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import type { Campaign } from '../../api/models/Campaign';
+import type { Campaign, CampaignRef } from '../../api/models/Campaign';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
@@ -7,7 +7,7 @@ import { type DropDownProps, QmDropDownWidget } from '../controls/fields';
 import { showSingleChoice } from './singleChoice';
 
 interface Props extends Omit<DropDownProps, 'onTap' | 'value'> {
-  campaign?: Campaign;
+  campaign?: CampaignRef;
   onChoose: (campaign: Campaign) => void;
 }
 

@@ -28,7 +28,7 @@ const Newsletters = () => (
 
 const autoresponder: Autoresponder = {
   autoresponderId: 'A1', campaignId: 'gone', name: 'Welcome', subject: 'Welcome', status: 'enabled', createdOn: day, editor: undefined,
-  triggerSettings: { type: 'onday', dayOfCycle: 3 }, statistics: { delivered: 12_345, openRate: 0.427, clickRate: 0 },
+  triggerSettings: { type: 'onday', dayOfCycle: 3, selectedCampaigns: [] }, statistics: { delivered: 12_345, openRate: 0.427, clickRate: 0 },
   sendSettings: { type: 'custom', delayInHours: 0, sendAtHour: 9, recurrence: false, quenzo: false, excludedDaysOfWeek: [] },
 };
 
@@ -37,7 +37,7 @@ const Autoresponders = () => (
     <AutoresponderBox autoresponder={autoresponder} onTap={nothing} />
     <AutoresponderBox
       autoresponder={{
-        ...autoresponder, name: long, status: 'disabled', triggerSettings: { type: 'onday', dayOfCycle: 1000 },
+        ...autoresponder, name: long, status: 'disabled', triggerSettings: { type: 'onday', dayOfCycle: 1000, selectedCampaigns: [] },
         sendSettings: { ...autoresponder.sendSettings, type: 'signup' },
       }}
       onTap={nothing}

@@ -1,0 +1,141 @@
+import { compareStructural } from 'mobx';
+import type { AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
+import type { CampaignRef } from '../../../api/models/Campaign';
+import type { Status } from '../../../api/models/common';
+import { bestContent } from '../../../api/models/Message';
+import { QmApi } from '../../../api/QmApi';
+import { autoresponderThumb } from '../../../api/thumbnails';
+import { autoresponderChanges } from '../../../global/changes';
+import { ask } from '../../../global/overlays';
+import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
+import { ErrorController } from '../../../global/reporting/ErrorController';
+import { strings } from '../../../l10n';
+import type { CreateAutoresponderSendSettingsEditPageControllerArgs } from '../../../navigation/arguments';
+import { Navigation } from '../../../navigation/Navigation';
+import { find } from '../../../navigation/scope';
+import { close, goBack } from '../../../navigation/stack';
+import { CreateMessageController } from '../CreateMessageController';
+import type { Design } from '../MessageDesign';
+
+function designOf({ autoresponderId, content, editor }: AutoresponderDetails): Design | undefined {
+  if (bestContent(content) === '') return undefined;
+  return { content, editor, picture: { previewUrl: autoresponderThumb(autoresponderId, 'default'), thumbnailUrl: autoresponderThumb(autoresponderId) } };
+}
+
+/** What the service has of an autoresponder. Only what is different goes out again. */
+interface Saved {
+  id?: string;
+  status?: Status;
+  campaignId?: string;
+  triggerSettings?: TriggerSettings;
+  design?: Design;
+}
+
+/** Makes an autoresponder, or changes one. */
+export class CreateAutoresponderController extends CreateMessageController {
+  sendSettings?: AutoresponderSendSettings;
+  triggerSettings?: TriggerSettings;
+  isPublishing = false;
+  protected readonly kind = 'autoresponder';
+  private saved: Saved;
+
+  constructor(message: AutoresponderDetails | undefined, routeKey: string) {
+    super(routeKey, message, message && designOf(message));
+    this.sendSettings = message?.sendSettings;
+    this.triggerSettings = message?.triggerSettings;
+    const { autoresponderId: id, status, campaignId, triggerSettings } = message ?? {};
+    this.saved = { id, status, campaignId, triggerSettings, design: this.design.chosen };
+  }
+
+  override onInit() {
+    // It may just be being switched on or off.
+    const follow = autoresponderChanges.follow((id, now) => now && id === this.saved.id && this.setSaved({ ...this.saved, status: now.status }));
+    return [...super.onInit(), follow];
+  }
+
+  get isEnabled(): boolean {
+    return this.saved.status === 'enabled';
+  }
+
+  override get isValid(): boolean {
+    return this.sendSettings !== undefined && this.triggerSettings !== undefined && super.isValid;
+  }
+
+  /** A list that the user may not see stays the autoresponder's. */
+  override get selectedCampaign(): CampaignRef | undefined {
+    const { campaignId } = this;
+    const known = super.selectedCampaign;
+    return campaignId === undefined || known?.campaignId === campaignId ? known : { campaignId, name: '-' };
+  }
+
+  async openEditSendSettings() {
+    find(AnalyticsController).logEvent('autoresponder_settings_clicked');
+    const { sendSettings, triggerSettings } = this;
+    const chosen = await Navigation.createAutoresponderEditSettings.push({ sendSettings, triggerSettings });
+    if (chosen) this.setSettings(chosen);
+  }
+
+  async saveAndPublish() {
+    find(AnalyticsController).logEvent('autoresponder_saved_and_published');
+    this.setPublishing(true);
+    const saved = await this.saveAs('enabled');
+    this.setPublishing(false);
+    if (saved) close(this.routeKey);
+  }
+
+  async saveAndExit() {
+    if (await this.saveChanges()) close(this.routeKey);
+  }
+
+  /** What can't be saved yet can only be given up. */
+  override async leave() {
+    if (!this.hasContentChanged || this.isValid) return super.leave();
+    if (await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges })) goBack(this.routeKey);
+  }
+
+  protected get saveQuestion() {
+    return strings.saveAsAutoresponder;
+  }
+
+  protected override get choices() {
+    return { ...super.choices, sendSettings: this.sendSettings, triggerSettings: this.triggerSettings };
+  }
+
+  protected saveChanges(): Promise<boolean> {
+    find(AnalyticsController).logEvent('autoresponder_saved');
+    return this.saveAs(this.saved.status ?? 'disabled');
+  }
+
+  private saveAs(status: Status): Promise<boolean> {
+    return this.save(async () => {
+      const { saved, sendSettings, triggerSettings, design: { chosen } } = this;
+      // The save before may have taken all of it along.
+      if (!this.hasContentChanged && status === saved.status) return;
+      if (!sendSettings || !triggerSettings) throw new Error('An autoresponder needs send settings');
+      const fields = this.fields();
+      const selectedCampaigns = fields.campaignId === saved.campaignId ? saved.triggerSettings?.selectedCampaigns : undefined;
+      const trigger = { ...triggerSettings, selectedCampaigns: selectedCampaigns ?? [fields.campaignId] };
+      const { id, item, problem } = await find(QmApi).autoresponders.save({
+        ...fields, status, sendSettings, triggerSettings: compareStructural(trigger, saved.triggerSettings) ? undefined : trigger,
+        content: compareStructural(chosen, saved.design) ? undefined : chosen?.content,
+      }, saved.id);
+      this.setSaved({ id: id ?? saved.id, status, campaignId: fields.campaignId, triggerSettings: trigger, design: chosen });
+      if (problem) find(ErrorController).captureException(problem);
+      if (item && saved.id !== undefined) autoresponderChanges.changed(item);
+      else autoresponderChanges.added(item);
+    }, strings.saveMessageErrorSnackBarMessage);
+  }
+
+  private setSettings({ sendSettings, triggerSettings }: CreateAutoresponderSendSettingsEditPageControllerArgs) {
+    this.sendSettings = sendSettings;
+    this.triggerSettings = triggerSettings;
+  }
+
+  private setSaved(saved: Saved) {
+    this.saved = saved;
+  }
+
+  private setPublishing(isPublishing: boolean) {
+    this.isPublishing = isPublishing;
+  }
+}

@@ -1,0 +1,56 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { closePage, journey, type Journey, phoneCalls } from './harness.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const rows = (page: Page) => page.getByTestId('autoresponderListItem');
+
+async function openSection(page: Page) {
+  await button(page, 'Open main menu').click();
+  await button(page, 'Autoresponders').click();
+  await rows(page).first().waitFor();
+}
+
+async function writeContent(page: Page, html: string) {
+  await button(page, /^(Design|Change) message$/).click();
+  await button(page, 'Create new plain text email').click();
+  await closePage(page, 'createNewsletterMessage', html);
+}
+
+const saved = async ({ control }: Journey) => (await control.seen('POST', 'autoresponders*')).map(({ path, body }) => ({ path, ...body as object }));
+
+journey('makes an autoresponder for workdays at nine', async (all) => {
+  const { page, control } = all;
+  await openSection(page);
+  await button(page, 'Create autoresponder').click();
+  await page.getByTestId('newMessageNameTextField').fill('Second steps');
+  await page.getByTestId('newMessageSubjectTextField').fill('How is it growing?');
+  await writeContent(page, '<p>Tell us</p>');
+  const publish = button(page, 'Save and publish');
+  expect(await publish.isDisabled()).toBe(true);
+
+  await button(page, 'Edit settings').click();
+  await page.getByTestId('onCycleDayAutoresponderTextField').fill('12');
+  await page.getByTestId('whenToSendAutoresponderDropdown').click();
+  await page.getByRole('radio', { name: 'Exactly at' }).click();
+  await page.getByRole('combobox', { name: 'Exactly at' }).click();
+  await page.getByRole('radio', { name: '9:00 AM' }).click();
+  for (const day of ['Saturday', 'Sunday']) await page.getByRole('checkbox', { name: day }).click();
+  await button(page, 'Save').click();
+  await page.getByRole('region', { name: 'Autoresponder settings' }).filter({ hasText: 'On day 12Send exactly at 9:00 AM' }).waitFor();
+
+  await control.fail('POST', 'autoresponders', 500, { times: 1 });
+  await publish.click();
+  await page.getByText("We couldn't sent your message").waitFor();
+  await control.forget();
+  await publish.click();
+  const row = rows(page).filter({ hasText: 'Second steps' });
+  await row.filter({ hasText: 'Enabled' }).filter({ hasText: 'Send exactly at 9:00 AM' }).waitFor();
+  expect(await saved(all)).toEqual([{
+    path: '/v3/autoresponders/', name: 'Second steps', subject: 'How is it growing?', status: 'enabled', fromField: { fromFieldId: 'F1' },
+    replyTo: { fromFieldId: 'F1' }, campaignId: 'L1', flags: ['openrate'],
+    sendSettings: { type: 'custom', delayInHours: 0, sendAtHour: 9, recurrence: false, quenzo: false, excludedDaysOfWeek: ['Saturday', 'Sunday'] },
+    triggerSettings: { type: 'onday', dayOfCycle: 12, selectedCampaigns: ['L1'] }, content: { html: '<p>Tell us</p>', plain: null, source: null },
+  }]);
+  expect((await phoneCalls(page, 'logEvent')).map(([event]) => event)).toContain('autoresponder_saved_and_published');
+});
