@@ -6,7 +6,8 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { extname, join, normalize } from 'node:path';
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
+import { openBrowser } from './browser.ts';
 import { bundle } from './bundle.ts';
 
 const types: Record<string, string | undefined> = {
@@ -56,7 +57,7 @@ const enlargeText = (page: Page) =>
 
 async function takePictures(address: string, names: string[]) {
   const folder = mkdtempSync(join(tmpdir(), 'gallery-pictures-'));
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const browser = await openBrowser();
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   page.on('pageerror', (error) => console.error(error));
   page.on('console', (message) => message.type() === 'error' && console.error(message.text()));

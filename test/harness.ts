@@ -2,8 +2,9 @@
 //   journey('adds a tag', async ({ page, control }) => { … });
 //   journey('signs in', { signedIn: false }, async ({ page }) => { … });
 // Run some of them with `npx vitest run --config test/vitest.config.ts signIn`; with SITE=dist they take the app as it was built last.
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, beforeAll, inject, test } from 'vitest';
+import { openBrowser } from '../scripts/browser.ts';
 import { serviceControl } from '../service/control.ts';
 import { startService } from '../service/server.ts';
 import type { Probe } from '../src/platform/probe.ts';
@@ -31,7 +32,7 @@ interface Options {
 
 let browser: Browser;
 beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args: ['--disable-quic', '--disable-background-networking'] });
+  browser = await openBrowser({ args: ['--disable-quic', '--disable-background-networking'] });
 });
 afterAll(() => browser?.close());
 

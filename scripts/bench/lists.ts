@@ -1,10 +1,10 @@
-import { chromium } from 'playwright-core';
+import { openBrowser } from '../browser.ts';
 import { buildGallery, serveGallery } from '../gallery.ts';
 
 /** Scrolls through 5,000 rows that load page by page: the frames must come in time, and the views must not pile up. */
 export default async function lists(): Promise<string[]> {
   const { address, stop } = await serveGallery(buildGallery());
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const browser = await openBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
     await page.goto(`${address}#Long list`);

@@ -2,9 +2,10 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'n
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { serviceControl } from '../../service/control.ts';
 import { startService } from '../../service/server.ts';
+import { openBrowser } from '../browser.ts';
 import { bundle } from '../bundle.ts';
 import { optimised, run } from '../run.ts';
 
@@ -44,7 +45,7 @@ export default async function start(): Promise<string[]> {
   const blank = buildBlank();
   const [service, blankService] = await Promise.all([startService({ site, controls: true }), startService({ site: blank })]);
   const token = JSON.stringify(await serviceControl(service.url).signIn());
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const browser = await openBrowser();
   const least = { blank: Infinity, welcome: Infinity, card: Infinity };
   try {
     for (let i = 0; i < rounds; i++) {

@@ -1,13 +1,14 @@
 // A piece of the gallery in a phone-sized browser: piece('Line chart', 'tells its values', async (page) => { … });
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { openBrowser } from '../../scripts/browser.ts';
 import { buildGallery, serveGallery } from '../../scripts/gallery.ts';
 
 let browser: Browser;
 let served: Awaited<ReturnType<typeof serveGallery>>;
 beforeAll(async () => {
   served = await serveGallery(buildGallery());
-  browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  browser = await openBrowser();
 }, 120_000);
 afterAll(async () => {
   await browser?.close();
