@@ -54,3 +54,37 @@ journey('makes an autoresponder for workdays at nine', async (all) => {
   }]);
   expect((await phoneCalls(page, 'logEvent')).map(([event]) => event)).toContain('autoresponder_saved_and_published');
 });
+
+async function edit(page: Page, name: string) {
+  await openSection(page);
+  await rows(page).filter({ hasText: name }).click();
+  await button(page, 'Edit message').and(page.locator(':enabled')).click();
+  await page.getByTestId('newMessageNameTextField').waitFor();
+}
+
+journey('changes only what the user has changed, and asks before changes are lost', async (all) => {
+  const { page, control } = all;
+  await edit(page, 'Thank you for coming');
+  const name = page.getByTestId('newMessageNameTextField');
+  await name.fill('');
+  await button(page, 'Back').last().click();
+  await page.getByText('do you want to cancel them?').waitFor();
+  await button(page, 'No').click();
+  await name.fill('Thanks');
+  await button(page, 'Back').last().click();
+  await page.getByText('Do you want to save them?').waitFor();
+  await control.forget();
+  await button(page, 'Yes').click();
+  await page.getByRole('heading', { name: 'Thanks' }).waitFor();
+  const [change, ...others] = await saved(all);
+  expect(change).toMatchObject({ name: 'Thanks', status: 'enabled', campaignId: 'L3', sendSettings: { type: 'signup' } });
+  for (const kept of ['content', 'triggerSettings']) expect(change).not.toHaveProperty(kept);
+  expect(others).toEqual([]);
+
+  await button(page, 'Edit message').click();
+  await button(page, 'Edit settings').click();
+  await page.getByTestId('onCycleDayAutoresponderTextField').fill('3');
+  await page.getByTestId('saveButton').click();
+  await page.getByTestId('autoresponderDetailsSaveAndPublishButton').click();
+  await expect.poll(async () => (await saved(all)).at(-1)).toMatchObject({ triggerSettings: { type: 'onday', dayOfCycle: 3, selectedCampaigns: ['L3', 'L6'] } });
+});
