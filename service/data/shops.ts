@@ -1,6 +1,7 @@
 import { type Account, heldByShop, part } from '../account.ts';
 import { Collection } from '../collection.ts';
 import { iso } from '../dates.ts';
+import { pictureUrl } from '../pictures/design.ts';
 import type { Thing } from '../pictures/drawing.ts';
 import { allGoods } from './goods.ts';
 
@@ -13,7 +14,8 @@ export interface Variant {
   priceTax: number;
   quantity: number;
   position: number;
-  thing: Thing;
+  /** What its picture shows; some have none. */
+  thing?: Thing;
   createdOn: string;
   updatedOn: string;
 }
@@ -27,6 +29,9 @@ export interface Product {
   updatedOn: string;
   variants: Variant[];
 }
+
+export const picturesOf = (origin: string, { variantId, thing }: Variant) =>
+  (thing ? [{ imageId: `${variantId}-1`, href: '', src: pictureUrl(origin, [thing], variantId, 600), position: 1 }] : []);
 
 export interface Order {
   orderId: string;
@@ -57,7 +62,8 @@ export const products = heldByShop('productId', (account): Product[] => {
       variants: variants.map(([size, price], k) => ({
         variantId: `V${i + 1}-${k + 1}`, name: size === name ? name : `${name}, ${size.toLowerCase()}`, description,
         price: cents(price / 1.2), priceTax: price,
-        quantity: random.int(0, 40), position: k + 1, thing, ...dates,
+        quantity: random.int(0, 40), position: k + 1, ...dates,
+        thing: kind === 'DigitalMedia' ? undefined : thing,
       })),
     };
   }).toReversed();

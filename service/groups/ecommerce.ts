@@ -1,15 +1,12 @@
 import type { Context } from 'hono';
 import { asked, contains, listed, separated } from '../collection.ts';
-import { type Order, orders, type Product, products, shops, type Variant } from '../data/shops.ts';
+import { type Order, orders, picturesOf, type Product, products, shops, type Variant } from '../data/shops.ts';
 import { bounds, iso, oldest, type Range, slots, type Step } from '../dates.ts';
 import type { Api, Env } from '../env.ts';
-import { pictureUrl } from '../pictures/design.ts';
 import { notFound } from '../ServiceError.ts';
 
-const shownVariant = (c: Context<Env>, { thing, ...variant }: Variant) => ({
-  ...variant, images: [{ imageId: `${variant.variantId}-1`, src: pictureUrl(new URL(c.req.url).origin, [thing], variant.variantId, 600),
-    position: 1 }],
-});
+const shownVariant = (c: Context<Env>, variant: Variant) =>
+  ({ ...variant, thing: undefined, images: picturesOf(new URL(c.req.url).origin, variant) });
 
 const shownProduct = (c: Context<Env>, product: Product) => ({
   ...product, shopId: undefined, variants: product.variants.map((one) => shownVariant(c, one)),

@@ -1,11 +1,10 @@
 import type { Context } from 'hono';
 import { heldByShop } from '../account.ts';
 import { type ListRef, listRef } from '../data/lists.ts';
-import { products, type Variant } from '../data/shops.ts';
+import { picturesOf, products, type Variant } from '../data/shops.ts';
 import { figures, percent } from '../data/traffic.ts';
 import { iso } from '../dates.ts';
 import type { Api, Env } from '../env.ts';
-import { pictureUrl } from '../pictures/design.ts';
 import { landingPages } from './landingPages.ts';
 import { webinars } from './webinars.ts';
 
@@ -59,11 +58,11 @@ const short = (c: Context<Env>, zorvane: Zorvane) => {
     statistics: { subscribers: leads, successRatio: Math.round(percent(leads, visits)), visitors: visits } };
 };
 
-const offered = (origin: string, { thing, ...variant }: Variant) => ({
+const offered = (origin: string, variant: Variant) => ({
   ...variant, url: `https://fernandclay.example/shop/${variant.variantId}`, previousPrice: variant.price,
   previousPriceTax: variant.priceTax,
   barcode: '', sku: variant.variantId, externalId: '',
-  images: [{ imageId: `${variant.variantId}-1`, href: '', src: pictureUrl(origin, [thing], variant.variantId, 600), position: 1 }],
+  images: picturesOf(origin, variant), thing: undefined,
 });
 
 function whole(c: Context<Env>, zorvane: Zorvane) {

@@ -101,6 +101,12 @@ export function FactsBox({ facts }: { facts: readonly MessageDetailsRow[] }) {
   return <DetailsBox><View style={s.facts}>{facts.map((fact) => <MessageDetailsTextRow key={fact.label} {...fact} />)}</View></DetailsBox>;
 }
 
+/** The same with titles on top, which longer values need. */
+export function ValuesBox({ values }: { values: readonly ValueProps[] }) {
+  const s = useStyles();
+  return <DetailsBox><View style={s.values}>{values.map((value) => <ItemValueWithTitleOnTop key={value.title} {...value} />)}</View></DetailsBox>;
+}
+
 const useStyles = makeStyles((t) => ({
   box: { padding: 20, gap: 20 },
   overline: { ...t.text.bodyText4, color: t.colors.lightSlathe_lightSlathe },
@@ -118,4 +124,6 @@ const useStyles = makeStyles((t) => ({
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },
   shrink: { flexShrink: 1, minWidth: 0 },
   facts: { gap: 8 },
+  // Without a title above, the first one needs no room there.
+  values: { marginTop: -15 },
 }));

@@ -53,10 +53,10 @@ export function ListItemPriceInfo({ amount, currency, label, fontSize = 18, colo
   );
 }
 
-/** What stands at the bottom of goods and orders. */
+/** What stands at the bottom of goods and orders. Without an amount it is only the date. */
 export function ListItemPriceAndDate({ date, ...price }: PriceProps & { date: Date }) {
   const s = useStyles();
-  return <View><ListItemPriceInfo {...price} /><Text style={s.line}>{toLongDateTimeFormat(date)}</Text></View>;
+  return <View>{price.amount !== undefined && <ListItemPriceInfo {...price} />}<Text style={s.line}>{toLongDateTimeFormat(date)}</Text></View>;
 }
 
 export interface ListItemStat {
