@@ -4,6 +4,7 @@ import type * as phone from './sharePicture';
 
 /** Browsers without a share sheet download the picture. */
 export const sharePicture: typeof phone.sharePicture = async (view, size) => {
+  keepWhole(view as unknown as HTMLElement);
   const picture = await captureRef(view, { format: 'png', result: 'data-uri', ...size });
   record('sharePicture', size);
   const files = [new File([await (await fetch(picture)).blob()], 'report.png', { type: 'image/png' })];
@@ -15,3 +16,11 @@ export const sharePicture: typeof phone.sharePicture = async (view, size) => {
     Object.assign(document.createElement('a'), { href: picture, download: 'report.png' }).click();
   }
 };
+
+/** The picture's letters take a little more room than the browser's: a text that just fits would lose its end. */
+function keepWhole(view: HTMLElement) {
+  for (const one of view.querySelectorAll<HTMLElement>('*')) {
+    const fits = one.scrollWidth <= one.clientWidth && one.scrollHeight <= one.clientHeight;
+    if (fits && getComputedStyle(one).textOverflow === 'ellipsis') one.style.overflow = 'visible';
+  }
+}
