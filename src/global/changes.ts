@@ -12,6 +12,7 @@ import type { Newsletter, NewsletterDetails } from '../api/models/Newsletter';
 import type { Segment } from '../api/models/Segment';
 import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
 import type { Tag } from '../api/models/Tag';
+import type { Workflow } from '../api/models/Workflow';
 import { attempt } from '../navigation/scope';
 import type { PagedList } from './data/pagedList';
 
@@ -66,3 +67,4 @@ export const segmentChanges = new Changes<Segment>(({ segmentId }) => segmentId)
 export const suppressionListChanges = new Changes<SuppressionList, SuppressionListDetails>(({ suppressionId }) => suppressionId);
 export const newsletterChanges = new Changes<Newsletter, NewsletterDetails>(({ newsletterId }) => newsletterId);
 export const autoresponderChanges = new Changes<Autoresponder, AutoresponderDetails>(({ autoresponderId }) => autoresponderId);
+export const workflowChanges = new Changes<Workflow>(({ workflowId }) => workflowId);

@@ -15,7 +15,8 @@ import { StatisticsController } from './StatisticsController';
 /** The preview picture, as the message's page and its full-screen preview share it. */
 export type MessagePicture = Pick<ContentPreviewArguments, 'previewUrl' | 'thumbnailUrl' | 'tag'>;
 
-export abstract class MessageController<Known, Details extends Known & { content: MessageContent }> extends StatisticsController<MessageStatistics> {
+export abstract class MessageController<Known extends { createdOn: Date }, Details extends Known & { content: MessageContent }>
+  extends StatisticsController<MessageStatistics> {
   readonly loading = load(() => this.get());
   protected readonly empty = emptyStatistics;
   private readonly opened: Known;
@@ -51,6 +52,10 @@ export abstract class MessageController<Known, Details extends Known & { content
 
   showPreview() {
     if (this.details) void Navigation.contentPreview.push({ ...this.picture, html: previewHtml(this.details.content), useQMDomains: true });
+  }
+
+  protected since() {
+    return this.message.createdOn;
   }
 
   protected override loads() {

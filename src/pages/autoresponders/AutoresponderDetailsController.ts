@@ -93,8 +93,4 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
   protected records(groupBy: MessageStatisticsGrouping, range?: TimeRange) {
     return find(QmApi).autoresponders.statistics(this.id, groupBy, range);
   }
-
-  protected since() {
-    return this.message.createdOn;
-  }
 }

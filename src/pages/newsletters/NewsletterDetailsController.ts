@@ -110,8 +110,8 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
     return find(QmApi).newsletters.statistics(this.message.newsletterId, groupBy, range);
   }
 
-  protected since() {
-    return this.message.sendOn ?? this.message.createdOn;
+  protected override since() {
+    return this.message.sendOn ?? super.since();
   }
 
   protected override async downloadChartStatistics() {

@@ -7,7 +7,7 @@
 //     {statistics && <MessageSummaryBox statistics={statistics} />}
 //     <LinksClickedBox links={details.clickTracks} />
 //   </MessagePage>
-// Where the user picks the period of the figures: period={bound(c, 'timeRangeDef')}, and <Loaded load={c.statistics} height={500} keep> around them.
+// Where the user picks the period of the figures: period={bound(c, 'timeRangeDef')}, and <Loaded load={c.statistics} height={300} keep> around them.
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';

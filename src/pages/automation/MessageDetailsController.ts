@@ -1,0 +1,42 @@
+import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
+import { QmApi } from '../../api/QmApi';
+import { newsletterThumb } from '../../api/thumbnails';
+import { type MessageStatisticsGrouping, timeRange, type TimeRange } from '../../api/timeRange';
+import { MessageController } from '../../global/data/MessageController';
+import { RecentActivityController } from '../../global/home/RecentActivityController';
+import { find } from '../../navigation/scope';
+import { thumbnailTag } from '../../widgets/pictures/Hero';
+
+/** A message that a workflow sends. The service keeps it among the newsletters. */
+export class MessageDetailsController extends MessageController<Newsletter, NewsletterDetails> {
+  readonly hasFigures = true;
+  readonly picture;
+
+  constructor(message: Newsletter) {
+    super(message);
+    const { newsletterId } = message;
+    this.picture = { previewUrl: newsletterThumb(newsletterId, 'default'), thumbnailUrl: newsletterThumb(newsletterId), tag: thumbnailTag(newsletterId) };
+  }
+
+  onReady() {
+    find(RecentActivityController).addNewActivity(this.message.newsletterId, 'automationMessage');
+  }
+
+  protected get() {
+    return find(QmApi).newsletters.get(this.message.newsletterId);
+  }
+
+  protected records(groupBy: MessageStatisticsGrouping, range?: TimeRange) {
+    return find(QmApi).newsletters.statistics(this.message.newsletterId, groupBy, range);
+  }
+
+  protected override loads() {
+    return [this.statistics];
+  }
+
+  /** The page compares them with nothing. */
+  protected override async downloadStatistics() {
+    const [current = this.empty()] = await this.records('total', timeRange(this.timeRangeDef));
+    return { current };
+  }
+}

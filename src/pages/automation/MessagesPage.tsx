@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite';
+import { QmApi } from '../../api/QmApi';
+import { newsletterThumb } from '../../api/thumbnails';
+import { allowed } from '../../global/account/ACLController';
+import { preparedCampaigns } from '../../global/account/CampaignsController';
+import { keptChoice } from '../../global/data/keptChoice';
+import { ListController } from '../../global/data/ListController';
+import { strings } from '../../l10n';
+import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
+import { Navigation } from '../../navigation/Navigation';
+import { useOwnController } from '../../navigation/page';
+import { find } from '../../navigation/scope';
+import { ListBoxDefault } from '../../widgets/boxes/listBoxes';
+import { ListItemDateInfo } from '../../widgets/boxes/listItems';
+import { CampaignsChoiceFilter, SortChoiceWidget } from '../../widgets/choice/filters';
+import { bound } from '../../widgets/controls/bound';
+import { PagedListPage } from '../../widgets/list/PagedListPage';
+import { thumbnailTag } from '../../widgets/pictures/Hero';
+
+const kept = keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' });
+
+/** The tab of messages that workflows send. */
+export const MessagesPage = observer(() => {
+  const choice = kept();
+  const c = useOwnController(() => new ListController(
+    () => ({ sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
+    (asked) => find(QmApi).newsletters.list({ ...asked, type: 'automation' }),
+  ));
+  return (
+    <PagedListPage
+      list={c.list} element="automation messages" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextMessages}
+      filters={
+        <>
+          <CampaignsChoiceFilter value={bound(choice, 'campaigns')} />
+          <SortChoiceWidget value={bound(choice, 'sort')} options={['nameAsc', 'nameDesc', 'createdOnAsc', 'createdOnDesc']} />
+        </>
+      }
+      row={(message) => (
+        <ListBoxDefault
+          thumbnail={newsletterThumb(message.newsletterId)} relative heroTag={thumbnailTag(message.newsletterId)} title={message.name}
+          subtitle={message.campaign.name} bottom={<ListItemDateInfo label={strings.createdLabel} date={message.createdOn} />}
+          onTap={allowed('newsletterView') ? () => void Navigation.messageDetails.push(message) : undefined}
+        />
+      )}
+    />
+  );
+});

@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite';
+import type { Workflow } from '../../api/models/Workflow';
+import { toLongDateTimeFormat } from '../../format/dates';
+import { formatInt } from '../../format/numbers';
+import { allowed } from '../../global/account/ACLController';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { useArgs, useController } from '../../navigation/page';
+import { DividerOnBoxWidget } from '../../widgets/boxes/listItems';
+import { StatItemWidget } from '../../widgets/figures/statItems';
+import { DetailsBox } from '../../widgets/page/DetailsPage';
+import { MessageMainBox, MessagePage } from '../../widgets/page/MessagePage';
+import { WorkflowDetailsController } from './WorkflowDetailsController';
+
+export const WorkflowDetailsPage = observer(() => {
+  const opened = useArgs(Navigation.workflowDetails);
+  const c = useController(WorkflowDetailsController, () => new WorkflowDetailsController(opened));
+  const { name, status, dateStart, dateStop } = c.workflow;
+  const canSwitch = status !== 'incomplete' && allowed('automationModify');
+  const mainBox = (
+    <MessageMainBox
+      status={{ value: status === 'active', onChange: canSwitch ? c.setActive : undefined, disabledMessage: strings.workflowUpdateStatusError }}
+      rows={[
+        { label: strings.nameWithColon, value: name, maxLines: 3 },
+        { label: strings.startsOnWithColon, value: toLongDateTimeFormat(dateStart), maxLines: 1 },
+        { label: strings.endsOnWithColon, value: dateStop ? toLongDateTimeFormat(dateStop) : strings.never, maxLines: 1 },
+      ]}
+    />
+  );
+  return (
+    <MessagePage
+      title={name} onRefresh={c.refresh} mainBox={mainBox} report={{ element: 'automation workflows', figures: <Performance {...c.workflow} picture /> }}
+    >
+      <Performance {...c.workflow} />
+    </MessagePage>
+  );
+});
+
+/** How many contacts went through it. On a picture nothing can be tapped. */
+const Performance = ({ subscriberStatistics: { completedCount, inProgressCount }, picture = false }: Workflow & { picture?: boolean }) => (
+  <DetailsBox title={strings.generalPerformance} wide>
+    <StatItemWidget
+      title={strings.completed} value={formatInt(completedCount)} testID="completedWorkflowsCountText"
+      info={picture ? undefined : strings.automationCompletedInfoDialogDescription}
+    />
+    <DividerOnBoxWidget />
+    <StatItemWidget
+      title={strings.inProgress} value={formatInt(inProgressCount)} testID="inProgressWorkflowsCountText"
+      info={picture ? undefined : strings.automationInProgressInfoDialogDescription}
+    />
+  </DetailsBox>
+);
