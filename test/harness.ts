@@ -32,7 +32,7 @@ interface Options {
 
 let browser: Browser;
 beforeAll(async () => {
-  browser = await openBrowser({ args: ['--disable-quic', '--disable-background-networking'] });
+  browser = await openBrowser(['--disable-quic', '--disable-background-networking']);
 });
 afterAll(() => browser?.close());
 
