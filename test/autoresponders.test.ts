@@ -112,17 +112,23 @@ journey('compares the last chosen period with the one before, also when an earli
   expect(await rate.innerText()).toBe('30.0%');
 });
 
-journey('is deleted from its page', async (all) => {
+journey('is edited, and deleted, from its page', async (all) => {
   const { page, control } = all;
   await openOne(all, 'Lesson 1: light');
   await control.forget();
+  await button(page, 'Edit message').click();
+  await page.getByTestId('newMessageNameTextField').fill('First lesson');
+  await button(page, 'Save').click();
+  await page.getByRole('heading', { name: 'First lesson' }).waitFor();
+  await rows(page).filter({ hasText: 'First lesson' }).waitFor({ state: 'attached' });
+
   await control.fail('DELETE', 'autoresponders/*', 500, { times: 1 });
   await button(page, 'Delete autoresponder').click();
   await button(page, 'Delete').click();
   await page.getByText('unable to delete this autoresponder').waitFor();
   await button(page, 'Delete autoresponder').click();
   await button(page, 'Delete').click();
-  await rows(page).filter({ hasText: 'Lesson 1: light' }).waitFor({ state: 'detached' });
+  await rows(page).filter({ hasText: 'First lesson' }).waitFor({ state: 'detached' });
   await rows(page).first().waitFor();
   expect(await control.seen('GET', 'autoresponders')).toEqual([]);
   expect((await phoneCalls(page, 'logEvent')).map(([event]) => event)).toContain('autoresponder_delete_confirmation');
