@@ -5,7 +5,7 @@ import { type MessageStatisticsGrouping, timeRange, type TimeRange } from '../..
 import { MessageController } from '../../global/data/MessageController';
 import { RecentActivityController } from '../../global/home/RecentActivityController';
 import { find } from '../../navigation/scope';
-import { thumbnailTag } from '../../widgets/pictures/Hero';
+import { messagePicture } from '../../widgets/pictures/messagePicture';
 
 /** A message that a workflow sends. The service keeps it among the newsletters. */
 export class MessageDetailsController extends MessageController<Newsletter, NewsletterDetails> {
@@ -14,8 +14,7 @@ export class MessageDetailsController extends MessageController<Newsletter, News
 
   constructor(message: Newsletter) {
     super(message);
-    const { newsletterId } = message;
-    this.picture = { previewUrl: newsletterThumb(newsletterId, 'default'), thumbnailUrl: newsletterThumb(newsletterId), tag: thumbnailTag(newsletterId) };
+    this.picture = messagePicture(newsletterThumb, message.newsletterId);
   }
 
   onReady() {

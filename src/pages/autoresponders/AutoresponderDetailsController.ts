@@ -1,6 +1,5 @@
 import type { Autoresponder, AutoresponderDetails } from '../../api/models/Autoresponder';
 import { bestContent } from '../../api/models/Message';
-import { emptyStatistics } from '../../api/models/MessageStatistics';
 import { QmApi } from '../../api/QmApi';
 import { autoresponderThumb } from '../../api/thumbnails';
 import type { MessageStatisticsGrouping, TimeRange } from '../../api/timeRange';
@@ -17,7 +16,7 @@ import type { AutoresponderDetailsPageArgs } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { goBack, isShown } from '../../navigation/stack';
-import { thumbnailTag } from '../../widgets/pictures/Hero';
+import { messagePicture } from '../../widgets/pictures/messagePicture';
 
 export class AutoresponderDetailsController extends MessageController<Autoresponder, AutoresponderDetails> {
   readonly picture;
@@ -28,9 +27,7 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
     super(autoresponder);
     this.id = autoresponder.autoresponderId;
     this.routeKey = routeKey;
-    this.picture = {
-      previewUrl: autoresponderThumb(this.id, 'default'), thumbnailUrl: autoresponderThumb(this.id), tag: thumbnailTag(this.id, previewTagId),
-    };
+    this.picture = messagePicture(autoresponderThumb, this.id, previewTagId);
   }
 
   override onInit() {
@@ -53,7 +50,7 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
   /** The list that opens is of all time, whatever period shows here, and so are the numbers above it. */
   async showRecipients() {
     try {
-      const [messageStatistics = emptyStatistics()] = await this.records('total');
+      const [messageStatistics = this.empty()] = await this.records('total');
       if (!isShown(this.routeKey)) return;
       void Navigation.recipientsList.push({ messageStatistics, messageTypeOperator: 'autoresponder', messageId: this.id, messageName: this.message.name });
     } catch (error) {

@@ -38,10 +38,10 @@ export const AutoresponderDetailsPage = observer(() => {
     >
       {c.hasFigures && (
         <LoadedParts loads={[c.statistics, c.chartStatistics]} onRefresh={c.refresh}>
-          <Loaded load={c.statistics} height={500} keep>
+          <Loaded load={c.statistics} height={300} keep>
             {(statistics) => <MessageSummaryBox statistics={statistics} onRecipients={c.showRecipients} />}
           </Loaded>
-          <Loaded load={c.chartStatistics} height={500} keep>{(series) => <StatsOverTimeBox series={series} />}</Loaded>
+          <Loaded load={c.chartStatistics} height={300} keep>{(series) => <StatsOverTimeBox series={series} />}</Loaded>
         </LoadedParts>
       )}
       {c.details && <LinksClickedBox links={c.details.clickTracks} />}

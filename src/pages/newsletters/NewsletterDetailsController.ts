@@ -17,7 +17,7 @@ import type { NewsletterDetailsPageArgs } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
-import { thumbnailTag } from '../../widgets/pictures/Hero';
+import { messagePicture } from '../../widgets/pictures/messagePicture';
 import { chartWindow } from './chartWindow';
 
 /** A newsletter or a draft. */
@@ -31,10 +31,7 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
   constructor({ newsletter, previewTagId }: NewsletterDetailsPageArgs, routeKey: string) {
     super(newsletter);
     this.routeKey = routeKey;
-    const { newsletterId } = newsletter;
-    this.picture = {
-      previewUrl: newsletterThumb(newsletterId, 'default'), thumbnailUrl: newsletterThumb(newsletterId), tag: thumbnailTag(newsletterId, previewTagId),
-    };
+    this.picture = messagePicture(newsletterThumb, newsletter.newsletterId, previewTagId);
   }
 
   override onInit() {
