@@ -15,6 +15,8 @@ export interface Rule {
   status?: number;
   body?: unknown;
   drop?: boolean;
+  /** Does what it is asked, and never answers. */
+  silent?: boolean;
 }
 
 export interface SeenRequest {
@@ -51,7 +53,9 @@ export function serviceControl(url: string) {
     fail: (method: string, path: PathPattern, status: number, { times, body }: { times?: number; body?: unknown } = {}) =>
       rule({ method, path, status, times, body }),
     drop: (method: string, path: PathPattern, times?: number) => rule({ method, path, drop: true, times }),
-    /** Ends every slowness, failure and drop. */
+    /** Lets the service do what it is asked, and say nothing. */
+    silence: (method: string, path: PathPattern, times?: number) => rule({ method, path, silent: true, times }),
+    /** Ends every slowness, failure, drop and silence. */
     calm: () => send('DELETE', 'rules'),
     /** A token as `POST token` answers it, for a test that starts signed in; without a login that of the sample shop. */
     signIn: async (login?: string) => (await send('POST', 'sign-in', { login })).json() as Promise<Token>,

@@ -20,9 +20,11 @@ export function controls(app: Api, tokens: Tokens) {
       method: c.req.method, path, query: Object.fromEntries(searchParams), headers: c.req.header(),
       body: text && text.length < longestKept ? parsed(text) : undefined,
     });
+    let isSilent = false;
     for (const rule of rules.filter((one) => (!one.method || one.method === c.req.method) && covers(one.path, path))) {
       if (rule.times !== undefined && rule.times-- <= 0) continue;
       if (rule.delay) await wait(rule.delay);
+      if (rule.silent) isSilent = true;
       if (rule.drop) {
         c.env.incoming.socket.destroy();
         return c.body(null);
@@ -32,7 +34,8 @@ export function controls(app: Api, tokens: Tokens) {
         return c.json(rule.body ?? { httpStatus: status, code: 1, message: 'As the test asked', context: [] }, status);
       }
     }
-    return next();
+    await next();
+    if (isSilent) await new Promise(() => {});
   };
   app.use(watch);
 

@@ -19,8 +19,12 @@ type Sample = [email: string, name: string, state: 'default' | 'active' | 'new',
 export const fromFields = part((account) => {
   const { login, firstName, lastName, company, kind } = account.person;
   const host = login.split('@')[1] ?? 'fernandclay.example';
-  const own: Sample = [login, `${firstName} from ${company}`, 'default', 'ok'];
-  const samples: Sample[] = kind !== 'shop' ? [own] : [
+  // Whoever signs in with an address at sunmail.example has no other, and nothing can be sent from one that is free for everybody.
+  const isFree = host === 'sunmail.example';
+  const own: Sample = isFree
+    ? [login, firstName, 'default', 'can_not_be_used', `${login.split('@')[0]}@senders.quillmere.example`]
+    : [login, `${firstName} from ${company}`, 'default', 'ok'];
+  const samples: Sample[] = kind !== 'shop' || isFree ? [own] : [
     own,
     [`hello@${host}`, company, 'active', 'ok'],
     [`workshops@${host}`, `${company} Workshops`, 'active', 'not_authenticated'],

@@ -159,6 +159,9 @@ function make(account: Account): Newsletter[] {
     { sendSettings: { quenzo: 'false', kelvix: 'false', selectedContacts: firstGuests.map(({ contactId }) => contactId) } });
   add('L5', offers[2]!, 'New prices: partners and best customers', on(80, 8),
     { sendSettings: { quenzo: 'false', kelvix: 'false', selectedCampaigns: ['L5'], selectedSegments: ['S1'] } });
+  add('L6', workshops[0]!, 'Directions to the kiln', undefined, {
+    editor: 'custom', design: undefined, content: { plain: 'Dear friends,\n\nthe kiln is behind the greenhouse: follow the path < 100 m, then ring.\n\nSee you there' },
+  });
   return made.toSorted((a, b) => (a.createdOn < b.createdOn ? 1 : -1));
 }
 
