@@ -43,3 +43,7 @@ export const isRefusal = (error: unknown): boolean => {
   const status = error instanceof ApiException ? (error.statusCode ?? 0) : 0;
   return status >= 400 && status < 500 && status !== 408 && status !== 429;
 };
+
+/** Nobody knows whether the service has done what was asked: its answer didn't come, or not to whoever stands before it. */
+export const isUnanswered = (error: unknown): boolean =>
+  error instanceof ApiException && (error.statusCode === undefined || error.statusCode === 502 || error.statusCode === 504);

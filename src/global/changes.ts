@@ -13,8 +13,10 @@ import type { Segment } from '../api/models/Segment';
 import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
 import type { Tag } from '../api/models/Tag';
 import type { Workflow } from '../api/models/Workflow';
-import { attempt } from '../navigation/scope';
+import type { Accepted } from '../api/RestClient';
+import { attempt, find } from '../navigation/scope';
 import type { PagedList } from './data/pagedList';
+import { ErrorController } from './reporting/ErrorController';
 
 type Follower<T> = (id: string, now?: T, isNew?: boolean) => void;
 
@@ -35,9 +37,15 @@ class Changes<Item, Saved extends Item = Item> {
     this.tell(id);
   }
 
-  /** Without the item, whose answer could not be read, every list of its kind loads anew. */
-  added(item?: Saved) {
-    this.tell(item ? this.idOf(item) : '', item, true);
+  added(item: Saved) {
+    this.tell(this.idOf(item), item, true);
+  }
+
+  /** For who goes on without the answer: when it can't be read, every list of the kind loads anew. */
+  accepted({ item, problem }: Accepted<Saved>, isNew: boolean) {
+    if (item) return isNew ? this.added(item) : this.changed(item);
+    find(ErrorController).captureException(problem);
+    this.tell('', undefined, true);
   }
 
   follow(follower: Follower<Saved>): () => void {

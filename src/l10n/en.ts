@@ -738,6 +738,8 @@ export const en = {
   linkedList: 'Linked list',
   messageContentError: "We couldn't load this message. Please try again.",
   messageIsEmpty: 'This message has no content yet.',
+  messageMayBeSent: 'Your message may have been sent',
+  messageMayBeSentInfo: "We got no answer. Please look for your message among the newsletters before you send it again.",
   messageRecipientsInfoDescription: "If we find email duplicates, we'll remove them. This will ensure that your contacts don't get the same message multiple times.",
   messageRecipientsInfoTitle: 'Message sent to unique recipients only',
   monday: 'Monday',

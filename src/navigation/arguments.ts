@@ -195,7 +195,8 @@ export interface CreateAutoresponderSendSettingsEditPageControllerArgs {
 
 export interface CreateNewsletterTimerPageArg {
   sendAsSchedule: boolean;
-  newsletterId: string;
+  /** Missing when the service has accepted the newsletter, but its answer could not be read. */
+  newsletterId?: string;
 }
 
 export interface SelectRecipientsManuallyArgs {

@@ -6,6 +6,8 @@ import { AppBarBackButton, AppBarPage } from '../../widgets/page/appBars';
 interface Props {
   title: string;
   actions?: ReactNode;
+  /** Stays in sight, wherever the user has scrolled. */
+  bottomBar?: ReactNode;
   onBack: () => unknown;
   /** What is on its way can't be changed any more. */
   isSending?: boolean;
@@ -13,10 +15,10 @@ interface Props {
 }
 
 /** The page of a wizard: the cards of a message in one long list, and its buttons at their end. */
-export function ComposerPage({ title, actions, onBack, isSending, children }: Props) {
+export function ComposerPage({ title, actions, bottomBar, onBack, isSending, children }: Props) {
   const s = useStyles();
   return (
-    <AppBarPage title={title} actions={actions} leading={<AppBarBackButton onBack={() => void onBack()} />}>
+    <AppBarPage title={title} actions={actions} bottomBar={bottomBar} leading={<AppBarBackButton onBack={() => void onBack()} />}>
       <ScrollView testID="newMessageListView" keyboardShouldPersistTaps="handled">
         <View style={[s.cards, isSending && s.sending]}>{children}</View>
       </ScrollView>

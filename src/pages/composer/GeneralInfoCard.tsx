@@ -81,7 +81,13 @@ const AddressField = observer(({ label, senders, address, onChoose }: AddressPro
     const chosen = await showSingleChoice({ title: label, items, label: addressText, selected });
     if (chosen) onChoose(chosen);
   };
-  return <LoadedDropDown label={label} load={senders.fromFields} value={address ? addressText(address) : '-'} onChoose={choose} />;
+  const isMissing = !address && senders.fromFields.state !== 'loading';
+  return (
+    <LoadedDropDown
+      label={label} load={senders.fromFields} value={address ? addressText(address) : '-'} onChoose={choose}
+      error={isMissing ? strings.thisFieldCantBeEmpty : undefined}
+    />
+  );
 });
 
 const icons = { blocked: QmAssets.dkimBlockedIcon, info: QmAssets.dkimInfoIcon, warning: QmAssets.dkimWarningIcon };
@@ -102,7 +108,7 @@ const DomainWarningWidget = observer(({ senders: { selectedFromField, isFromFiel
 
 const useStyles = makeStyles((t) => ({
   fields: { marginTop: 10 },
-  link: { alignItems: 'flex-start' },
+  link: { alignItems: 'flex-start', marginLeft: -5 },
   warning: { flexDirection: 'row', gap: 10, padding: 10, marginBottom: 10, borderRadius: 5, backgroundColor: t.colors.cloud_bunker },
   warningText: { ...t.text.bodyText4, flex: 1 },
 }));

@@ -1,4 +1,4 @@
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { MainMenuController } from '../../global/home/MainMenuController';
 import { strings } from '../../l10n';
 import type { MultipleContactsImportSummaryDetailsPageArgs } from '../../navigation/arguments';
@@ -8,11 +8,9 @@ import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { ExpandableColumn } from '../../widgets/boxes/detailBoxes';
-import { QmSecondButton } from '../../widgets/controls/buttons';
 import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
-import { AppBarPage, useOwnBack } from '../../widgets/page/appBars';
-import { ButtonBar } from '../../widgets/page/bottomBars';
 import { DetailsBox } from '../../widgets/page/DetailsPage';
+import { GreatJobPage } from '../../widgets/page/GreatJobPage';
 import { QmLinearProgress } from '../../widgets/states/QmLinearProgress';
 import { importContactStatusText } from './importContactStatus';
 
@@ -25,22 +23,15 @@ function openContactsList() {
 export function ImportSummaryPage() {
   const s = useStyles();
   const { results, total } = useArgs(Navigation.multipleContactsImportSummary);
-  useOwnBack(openContactsList);
   return (
-    <AppBarPage
-      leading={null} bottomBar={<ButtonBar><QmSecondButton testID="goToContactsListButton" text={strings.goToContactList} onTap={openContactsList} /></ButtonBar>}
-    >
-      <ScrollView contentContainerStyle={s.page}>
-        <Text role="heading" aria-level={1} testID="greatJobText" style={s.title}>{strings.greatJob}</Text>
-        <Text style={s.text}>{strings.importIsFinished}</Text>
-        <QmAssets.contactsImport width={260} />
-        <View style={s.box}>
-          <DetailsBox title={strings.importSummary}>
-            <ExpandableColumn rows={results.map((result) => <ResultRow key={result.status} result={result} total={total} />)} />
-          </DetailsBox>
-        </View>
-      </ScrollView>
-    </AppBarPage>
+    <GreatJobPage text={strings.importIsFinished} onBack={openContactsList} button={{ text: strings.goToContactList, testID: 'goToContactsListButton' }}>
+      <QmAssets.contactsImport width={260} />
+      <View style={s.box}>
+        <DetailsBox title={strings.importSummary}>
+          <ExpandableColumn rows={results.map((result) => <ResultRow key={result.status} result={result} total={total} />)} />
+        </DetailsBox>
+      </View>
+    </GreatJobPage>
   );
 }
 
@@ -64,9 +55,6 @@ function ResultRow({ result, total }: { result: MultipleContactsImportSummaryDet
 }
 
 const useStyles = makeStyles((t) => ({
-  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 20, gap: 10 },
-  title: { ...t.text.header1, textAlign: 'center' },
-  text: { ...t.text.bodyText2, textAlign: 'center' },
   box: { alignSelf: 'stretch' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   column: { flex: 1, gap: 8 },

@@ -84,7 +84,7 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
     if (!confirmed) return;
     find(AnalyticsController).logEvent('message_cancel_confirmation');
     this.setCancelling(true);
-    await cancelNewsletter(this.message);
+    await cancelNewsletter(this.message.newsletterId, this.status);
     this.setCancelling(false);
   }
 

@@ -8,7 +8,6 @@ import { autoresponderThumb } from '../../../api/thumbnails';
 import { autoresponderChanges } from '../../../global/changes';
 import { ask } from '../../../global/overlays';
 import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
-import { ErrorController } from '../../../global/reporting/ErrorController';
 import { strings } from '../../../l10n';
 import type { CreateAutoresponderSendSettingsEditPageControllerArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
@@ -115,14 +114,12 @@ export class CreateAutoresponderController extends CreateMessageController {
       const fields = this.fields();
       const selectedCampaigns = fields.campaignId === saved.campaignId ? saved.triggerSettings?.selectedCampaigns : undefined;
       const trigger = { ...triggerSettings, selectedCampaigns: selectedCampaigns ?? [fields.campaignId] };
-      const { id, item, problem } = await find(QmApi).autoresponders.save({
+      const accepted = await find(QmApi).autoresponders.save({
         ...fields, status, sendSettings, triggerSettings: compareStructural(trigger, saved.triggerSettings) ? undefined : trigger,
         content: compareStructural(chosen, saved.design) ? undefined : chosen?.content,
       }, saved.id);
-      this.setSaved({ id: id ?? saved.id, status, campaignId: fields.campaignId, triggerSettings: trigger, design: chosen });
-      if (problem) find(ErrorController).captureException(problem);
-      if (item && saved.id !== undefined) autoresponderChanges.changed(item);
-      else autoresponderChanges.added(item);
+      this.setSaved({ id: accepted.id ?? saved.id, status, campaignId: fields.campaignId, triggerSettings: trigger, design: chosen });
+      autoresponderChanges.accepted(accepted, saved.id === undefined);
     }, strings.saveMessageErrorSnackBarMessage);
   }
 

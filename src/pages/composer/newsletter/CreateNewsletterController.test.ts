@@ -1,0 +1,74 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { CampaignWithSummary } from '../../../api/models/Campaign';
+import type { Contact } from '../../../api/models/Contact';
+import type { FromField } from '../../../api/models/FromField';
+import type { NewsletterDetails } from '../../../api/models/Newsletter';
+import { AccountController } from '../../../global/account/AccountController';
+import { CampaignsController } from '../../../global/account/CampaignsController';
+import { overlays } from '../../../global/overlays';
+import { calls, type Reply, startServices } from '../../../global/testServices';
+import { Navigation } from '../../../navigation/Navigation';
+import { observed, register } from '../../../navigation/scope';
+import { goBack, scopeOf } from '../../../navigation/stack';
+import { CreateNewsletterController } from './CreateNewsletterController';
+
+const service = startServices();
+register(AccountController, observed(new AccountController()));
+const lists = register(CampaignsController, observed(new CampaignsController()));
+lists.campaigns = [{ campaignId: 'L1', name: 'Shop' } as CampaignWithSummary];
+afterEach(() => {
+  overlays.dismissSnackBar();
+  vi.useRealTimers();
+});
+
+const sender = { fromFieldId: 'F1', isDefault: true, domain: { DKIMWarning: 'ok', hasDMARCWarning: false } } as FromField;
+const message = {
+  newsletterId: 'M0', name: 'May', subject: 'Hi', type: 'broadcast', campaign: { campaignId: 'L1' }, content: { html: '<p>Hi' }, editor: 'custom', fromField: {}, flags: [],
+} as unknown as NewsletterDetails;
+const create = 'POST /v3/newsletters/';
+const top = () => service.routes.at(-1)?.name;
+
+let opened = 0;
+
+/** A wizard whose message could go out. */
+function compose(reply: Reply | Promise<Reply>) {
+  const key = `wizard-${++opened}`;
+  service.sent.length = 0;
+  service.routes = [{ key: 'main', name: 'main' }, { key, name: 'createNewsletter' }];
+  overlays.followRoutes();
+  service.answer = ({ call }) => (call === create ? reply : { status: 500 });
+  const args = { message, manuallySelectedContacts: [{ contactId: 'C1' } as Contact] };
+  const c = scopeOf(key).put(CreateNewsletterController, () => new CreateNewsletterController(args, key));
+  c.senders.fromFields.set([sender]);
+  return c;
+}
+
+test.each<[reply: Reply, page: string, newsletterId: string | undefined, text: string | undefined, isInDoubt: boolean]>([
+  [{ status: 201, body: { newsletterId: 'M1', name: 5 } }, 'createNewsletterTimer', 'M1', undefined, false],
+  [{ status: 200, body: null }, 'createNewsletterTimer', undefined, undefined, false],
+  [{ status: 500 }, 'createNewsletter', undefined, 'We couldn\'t send your message. Please try again.', false],
+  [{ status: 504 }, 'createNewsletter', undefined, undefined, true],
+])('after the answer %o: %s', async (reply, page, newsletterId, text, isInDoubt) => {
+  const c = compose(reply);
+  await Promise.all([c.send(), c.send()]);
+  expect(calls(service.sent, create)).toBe(1);
+  expect([top(), c.isInDoubt, c.isValid, overlays.snackBars[0]?.text]).toEqual([page, isInDoubt, !isInDoubt, text]);
+  if (page === 'createNewsletterTimer') expect(scopeOf(service.routes.at(-1)!.key).args).toEqual({ newsletterId, sendAsSchedule: false });
+});
+
+test('the confirmation waits for the wizard to be on top, and then counts down only in time', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  let answer = (_reply: Reply) => {};
+  const c = compose(new Promise((resolve) => (answer = resolve)));
+  const sending = c.send();
+  await c.leave();
+  expect(top()).toBe('createNewsletter');
+  void Navigation.contactAdd.push({ source: 'manually' });
+  answer({ status: 201, body: { newsletterId: 'M1' } });
+  await sending;
+  expect(top()).toBe('contactAdd');
+  vi.setSystemTime(Date.now() + 90_000);
+  goBack();
+  expect(top()).toBe('createNewsletterTimer');
+  expect(scopeOf(service.routes.at(-1)!.key).args).toEqual({ newsletterId: 'M1', sendAsSchedule: true });
+});

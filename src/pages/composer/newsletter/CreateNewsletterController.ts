@@ -1,0 +1,155 @@
+import { compareStructural, when } from 'mobx';
+import { isUnanswered } from '../../../api/ApiException';
+import type { NewsletterDetails } from '../../../api/models/Newsletter';
+import { QmApi } from '../../../api/QmApi';
+import type { Accepted } from '../../../api/RestClient';
+import { reachedSendingLimit } from '../../../global/account/AccountController';
+import { newsletterChanges } from '../../../global/changes';
+import { load } from '../../../global/data/load';
+import { overlays, showErrorSnackBar, showSuccessSnackBar } from '../../../global/overlays';
+import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
+import { ErrorController } from '../../../global/reporting/ErrorController';
+import { strings } from '../../../l10n';
+import type { CreateNewsletterArgs } from '../../../navigation/arguments';
+import { Navigation } from '../../../navigation/Navigation';
+import { find, observed } from '../../../navigation/scope';
+import { goBack } from '../../../navigation/stack';
+import { CreateMessageController } from '../CreateMessageController';
+import { type Design, designOf } from '../MessageDesign';
+import { NewsletterRecipients } from '../recipients/NewsletterRecipients';
+import { SendTime } from '../sendTime/SendTime';
+
+/** How long a send can be cancelled on the page that confirms it, in milliseconds. */
+const countdown = 60_000;
+
+interface Sent {
+  newsletterId?: string;
+  isScheduled: boolean;
+  sendOn: Date;
+}
+
+/** Makes a newsletter, which is sent or kept as a draft. */
+export class CreateNewsletterController extends CreateMessageController {
+  readonly recipients: NewsletterRecipients;
+  readonly time = observed(new SendTime());
+  /** Where it is used up, a newsletter can only be saved. */
+  readonly sendingLimit = load(reachedSendingLimit);
+  isSending = false;
+  /** The service has not answered, and may have sent the newsletter all the same. */
+  isInDoubt = false;
+  protected readonly kind = 'draft';
+  private sent?: Sent;
+  private draftId?: string;
+  /** The content that the draft has at the service. */
+  private savedDesign = this.design.chosen;
+
+  constructor(args: CreateNewsletterArgs | void, routeKey: string) {
+    const message = args?.message;
+    super(routeKey, message && { ...message, campaignId: message.campaign.campaignId }, message && designOf(message));
+    this.recipients = observed(new NewsletterRecipients(args));
+    if (message?.type === 'draft') this.draftId = message.newsletterId;
+  }
+
+  override onInit() {
+    void this.sendingLimit.run();
+    // A link may have opened another page above this one.
+    const confirm = when(() => this.sent !== undefined && overlays.topRoute === this.routeKey, () => this.sent && this.confirm(this.sent));
+    return [...super.onInit(), confirm];
+  }
+
+  override get isValid(): boolean {
+    return !this.isInDoubt && this.recipients.isChosen && super.isValid;
+  }
+
+  /** While it is being sent nobody leaves: the answer leads to where it can be cancelled. */
+  override async leave() {
+    if (!this.isSending) await super.leave();
+  }
+
+  async send() {
+    if (this.isSending || !this.isValid) return;
+    this.isSending = true;
+    const { isScheduled, sendOn } = this.time.moment();
+    const { editor } = this.design.chosen ?? {};
+    find(AnalyticsController).logEvent('message_send', { time: isScheduled ? 'Scheduled' : 'Now', editor_type: editor });
+    const accepted = await this.create(sendOn);
+    if (!accepted) return;
+    this.setSent({ newsletterId: accepted.id, isScheduled, sendOn });
+    newsletterChanges.accepted(accepted, true);
+  }
+
+  /** Lets the user see whether the newsletter is there. */
+  async lookForIt() {
+    const newsletter = await Navigation.emailMarketing.push();
+    this.endDoubt();
+    if (newsletter) void Navigation.newsletterDetails.push({ newsletter });
+  }
+
+  /** Saves without leaving. */
+  async saveDraft() {
+    find(AnalyticsController).logEvent('draft_saved');
+    if (await this.saveChanges()) showSuccessSnackBar(strings.draftSuccessfullySaved);
+  }
+
+  async saveDraftAndLeave() {
+    if (await this.saveChanges()) goBack(this.routeKey);
+  }
+
+  protected get saveQuestion() {
+    return strings.saveAsDraft;
+  }
+
+  protected saveChanges(): Promise<boolean> {
+    return this.save(async () => {
+      // The save before may have taken all of it along.
+      if (!this.hasContentChanged) return;
+      const { name, subject, ...fields } = this.fields();
+      const { chosen } = this.design;
+      const isNew = this.draftId === undefined;
+      const draft = { ...fields, name: name || strings.untitledMessage, subject: subject || strings.untitledMessage };
+      // What the user hasn't changed stays as it was designed.
+      const design = isNew || !compareStructural(chosen, this.savedDesign) ? { content: chosen?.content, editor: chosen ? chosen.editor : 'custom' } : {};
+      const accepted = await find(QmApi).newsletters.saveDraft({ ...draft, ...design }, this.draftId);
+      this.setDraft(accepted.id, chosen);
+      newsletterChanges.accepted(accepted, isNew);
+    }, strings.saveDraftErrorSnackBarMessage);
+  }
+
+  private async create(sendOn: Date): Promise<Accepted<NewsletterDetails> | undefined> {
+    const { design: { chosen }, time: { quenzo, kelvix }, recipients: { ids } } = this;
+    try {
+      if (!chosen) throw new Error('A newsletter needs a content');
+      const { content, editor } = chosen;
+      return await find(QmApi).newsletters.create({ ...this.fields(), content, editor, sendOn, sendSettings: { ...ids, quenzo, kelvix } });
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      this.endSending(isUnanswered(error));
+      return undefined;
+    }
+  }
+
+  private confirm({ newsletterId, isScheduled, sendOn }: Sent) {
+    // The page counts down only where that ends in time.
+    const isLate = sendOn.getTime() - Date.now() < countdown;
+    void Navigation.createNewsletterTimer.replace({ newsletterId, sendAsSchedule: isScheduled || isLate });
+  }
+
+  private setSent(sent: Sent) {
+    this.sent = sent;
+  }
+
+  private endSending(isInDoubt: boolean) {
+    this.isSending = false;
+    this.isInDoubt = isInDoubt;
+    if (!isInDoubt) showErrorSnackBar(strings.addMessageErrorSnackBarMessage);
+  }
+
+  private endDoubt() {
+    this.isInDoubt = false;
+  }
+
+  private setDraft(id: string | undefined, design: Design | undefined) {
+    this.draftId = id ?? this.draftId;
+    this.savedDesign = design;
+  }
+}

@@ -1,0 +1,193 @@
+import type { Page } from 'playwright-core';
+import { expect, vi } from 'vitest';
+import { closePage, journey, type Journey, openPage, phoneCalls } from './harness.ts';
+
+// A message takes many steps, each of which can be slow on a busy machine.
+vi.setConfig({ testTimeout: 60_000 });
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const box = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
+
+async function openDrafts(page: Page) {
+  await button(page, 'Open main menu').click();
+  await button(page, 'Email marketing').click();
+  await page.getByRole('tab', { name: 'Drafts', exact: true }).click();
+  await draft(page, 'Thank-you for regulars').waitFor();
+}
+
+const draft = (page: Page, name: string) => page.getByTestId('draftsListItem').filter({ hasText: name });
+
+async function chooseRecipients(page: Page) {
+  await button(page, 'Add recipients').click();
+  await page.getByRole('checkbox', { name: 'Garden letter' }).click();
+  await button(page, /^Apply \(\d/).click();
+}
+
+async function chooseContent(page: Page, source: string) {
+  await button(page, /^(Design|Change) message$/).click();
+  await button(page, source).click();
+}
+
+async function write(page: Page, html: string) {
+  await chooseContent(page, 'Create new plain text email');
+  await closePage(page, 'createNewsletterMessage', html);
+}
+
+async function openWizard(page: Page) {
+  await button(page, 'Open main menu').waitFor();
+  await openPage(page, 'createNewsletter');
+}
+
+/** Fills in a newsletter that could go out. */
+async function compose({ page }: Journey) {
+  await openWizard(page);
+  await field(page, 'Name').fill('Spring news');
+  await field(page, 'Subject').fill('What blooms now');
+  await chooseRecipients(page);
+  await write(page, '<p>Hello</p>');
+  await expect.poll(() => button(page, 'Send').isEnabled()).toBe(true);
+}
+
+const sent = async (control: Journey['control'], path = 'newsletters') => (await control.seen('POST', path)).map(({ body }) => body);
+
+journey('a newsletter goes out once, as it was chosen, and can be cancelled for a minute', async (all) => {
+  const { page, control } = all;
+  await compose(all);
+  await page.clock.install();
+  const now = Date.now();
+  await control.slow('newsletters', 500, 1);
+  await button(page, 'Send').dblclick();
+  await page.getByRole('timer', { name: /^(60|5\d)$/ }).waitFor();
+  const bodies = await sent(control);
+  expect(bodies).toEqual([{
+    name: 'Spring news', subject: 'What blooms now', type: 'broadcast', content: { html: '<p>Hello</p>', plain: null, source: null },
+    fromField: { fromFieldId: 'F1' }, replyTo: { fromFieldId: 'F1' }, campaign: { campaignId: 'L1' }, sendOn: expect.stringMatching(/\+0000$/),
+    flags: ['openrate'], sendSettings: { selectedCampaigns: ['L1'], quenzo: 'false', kelvix: 'false' }, editor: 'custom',
+  }]);
+  const wait = Date.parse((bodies[0] as { sendOn: string }).sendOn) - now;
+  expect(wait).toBeGreaterThan(135_000);
+  expect(wait).toBeLessThan(160_000);
+
+  // The answer decides, also when the countdown ends before it comes.
+  let answer = () => {};
+  const asked = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/newsletters/*/cancel', async (route) => {
+    await asked;
+    await route.continue();
+  });
+  await page.clock.fastForward(52_000);
+  await button(page, 'Cancel sending').dblclick();
+  await page.clock.fastForward(9_000);
+  await page.getByRole('timer', { name: '0' }).waitFor();
+  answer();
+  await draft(page, 'Spring news').waitFor();
+  expect(await sent(control, 'newsletters/*/cancel')).toHaveLength(1);
+  expect((await phoneCalls(page, 'logEvent')).filter(([event]) => String(event).startsWith('message_')).slice(-3)).toEqual([
+    ['message_select_content', { type: 'new_text_message' }], ['message_send', { time: 'Now', editor_type: 'custom' }], ['message_canceled', undefined],
+  ]);
+});
+
+journey('a send without an answer leads to the newsletters, and to no second one', async (all) => {
+  const { page, control } = all;
+  await compose(all);
+  await page.clock.install();
+  await control.silence('POST', 'newsletters', 1);
+  await button(page, 'Send').click();
+  await expect.poll(() => sent(control)).toHaveLength(1);
+  await page.clock.fastForward(50_000);
+  expect(await page.getByText('Your message may have been sent').count()).toBe(0);
+  await page.clock.fastForward(15_000);
+  await page.getByText('Your message may have been sent').waitFor();
+  expect(await button(page, 'Send').isEnabled()).toBe(false);
+  await button(page, 'Go to Newsletters').click();
+  await page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' }).waitFor();
+  await button(page, 'Back').last().click();
+  await expect.poll(() => field(page, 'Subject').inputValue()).toBe('What blooms now');
+  expect(await sent(control)).toHaveLength(1);
+});
+
+journey('a refused send keeps everything', async (all) => {
+  const { page, control } = all;
+  await compose(all);
+  await control.fail('POST', 'newsletters', 500, { times: 1 });
+  await button(page, 'Send').click();
+  await page.getByText("We couldn't send your message").waitFor();
+  await button(page, 'Send').click();
+  await button(page, 'Cancel sending').waitFor();
+  await button(page, 'Go to Newsletters').click();
+  await page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' }).waitFor();
+});
+
+journey('a draft is saved in its place, and comes back as it was', async ({ page, control }) => {
+  await openDrafts(page);
+  await button(page, 'Create newsletter').click();
+  await field(page, 'Subject').fill('Plans');
+  await write(page, '<p>Plans</p>');
+  await control.slow('newsletters', 500, 1);
+  await button(page, 'Save as draft').click();
+  await field(page, 'Subject').fill('Better plans');
+  await button(page, 'Back').last().click();
+  await page.getByRole('dialog', { name: 'Unsaved changes' }).getByRole('button', { name: 'Yes' }).click();
+  await draft(page, 'Untitled message').click();
+  await page.getByText('Better plans').waitFor();
+  const common = { name: 'Untitled message', type: 'draft', flags: ['openrate'] };
+  const [first, second, ...others] = await control.seen('POST', 'newsletters*');
+  expect([first?.body, others]).toEqual([expect.objectContaining({ ...common, subject: 'Plans', editor: 'custom', content: { html: '<p>Plans</p>', plain: null, source: null } }), []]);
+  expect(second).toMatchObject({ path: expect.stringMatching(/\/newsletters\/\w+\/draft$/), body: { ...common, subject: 'Better plans' } });
+  for (const kept of ['content', 'editor']) expect(second?.body).not.toHaveProperty(kept);
+
+  await button(page, 'Reuse message').click();
+  await box(page, 'Design and content').frameLocator('iframe').getByText('Plans').waitFor();
+  expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['', 'Better plans']);
+  await button(page, 'Back').last().click();
+  await button(page, 'Reuse message').waitFor();
+});
+
+journey('an existing message that can\'t be loaded leaves the content as it was', async (all) => {
+  const { page, control } = all;
+  await compose(all);
+  await control.fail('GET', 'newsletters/*', 500);
+  const take = async (name: string) => {
+    await chooseContent(page, 'Use existing message');
+    await page.getByRole('tab', { name: 'Drafts', exact: true }).click();
+    await draft(page, name).click();
+  };
+  await take('Press visit at the kiln');
+  await page.getByText("We couldn't load this message").waitFor();
+  await box(page, 'Design and content').frameLocator('iframe').getByText('Hello').waitFor();
+  await control.calm();
+  await take('Directions to the kiln');
+  await box(page, 'Design and content').frameLocator('iframe').getByText('the path < 100 m').waitFor();
+  await button(page, 'Send').click();
+  await button(page, 'Cancel sending').waitFor();
+  expect(await sent(control)).toMatchObject([{ content: { html: null, plain: expect.stringContaining('the path < 100 m') }, editor: 'custom' }]);
+});
+
+journey('a sent newsletter goes out again as the service has it', async ({ page, control }) => {
+  await button(page, 'Open main menu').click();
+  await button(page, 'Email marketing').click();
+  await page.getByTestId('newsletterListItem').filter({ hasText: 'Customer offer, ' }).first().click();
+  await button(page, 'Reuse message').click();
+  await chooseRecipients(page);
+  await box(page, 'Tracking').getByRole('switch', { name: 'Click tracking', checked: true }).click();
+  await button(page, 'Send').click();
+  await button(page, 'Cancel sending').waitFor();
+  const source = { resourceId: expect.stringMatching(/^M/), resourceType: 'newsletter' };
+  expect(await sent(control)).toMatchObject([{ content: { html: null, plain: null, source }, editor: 'editor_v3', flags: ['ecommerce_tracking', 'openrate'] }]);
+});
+
+journey('who has sent all they may can save what they write', { signedIn: 'hilda@canalgardeners.example' }, async ({ page, control }) => {
+  await openWizard(page);
+  await page.getByText('You’ve reached your daily send limit').waitFor();
+  expect(await box(page, 'Send options').count()).toBe(0);
+  await field(page, 'Subject').fill('Next week');
+  await button(page, 'Save as draft').last().click();
+  await field(page, 'Subject').waitFor({ state: 'detached' });
+  expect(await sent(control)).toMatchObject([{ type: 'draft', subject: 'Next week' }]);
+});
+
+journey('who has only an address that can\'t be used learns from which one the message comes', { signedIn: 'rosa@sunmail.example' }, async (all) => {
+  await compose(all);
+  await all.page.getByRole('note').getByText('rosa@senders.quillmere.example').waitFor();
+});
