@@ -13,7 +13,7 @@ import { load } from './load';
 import { StatisticsController } from './StatisticsController';
 
 /** The preview picture, as the message's page and its full-screen preview share it. */
-export type MessagePicture = Pick<ContentPreviewArguments, 'previewUrl' | 'thumbnailUrl' | 'tag'>;
+export type MessagePicture = Pick<ContentPreviewArguments, 'previewUrl' | 'thumbnailUrl' | 'tag' | 'useQMDomains'>;
 
 export abstract class MessageController<Known extends { createdOn: Date }, Details extends Known & { content: MessageContent }>
   extends StatisticsController<MessageStatistics> {
@@ -51,7 +51,7 @@ export abstract class MessageController<Known extends { createdOn: Date }, Detai
   }
 
   showPreview() {
-    if (this.details) void Navigation.contentPreview.push({ ...this.picture, html: previewHtml(this.details.content), useQMDomains: true });
+    if (this.details) void Navigation.contentPreview.push({ ...this.picture, html: previewHtml(this.details.content) });
   }
 
   protected since() {

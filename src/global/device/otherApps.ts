@@ -2,6 +2,7 @@ import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { openLink } from '../../platform/links';
 import { openApp, openMailApp } from '../../platform/otherApps';
+import { shareText } from '../../platform/shareText';
 import { settings } from '../../settings';
 import { ask } from '../overlays';
 import { ErrorController } from '../reporting/ErrorController';
@@ -16,6 +17,15 @@ export async function openUrl(url: string) {
   try {
     if (!/^(https?|mailto|tel):/i.test(url)) throw new Error('Only web, mail and phone addresses are opened');
     await openLink(url);
+  } catch (error) {
+    find(ErrorController).captureException(error);
+  }
+}
+
+/** Lets the user send an address on. Never fails: failures are reported. */
+export async function shareAddress(address: string) {
+  try {
+    await shareText(address);
   } catch (error) {
     find(ErrorController).captureException(error);
   }

@@ -6,9 +6,7 @@ import { allowed } from '../../global/account/ACLController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
-import { DividerOnBoxWidget } from '../../widgets/boxes/listItems';
-import { StatItemWidget } from '../../widgets/figures/statItems';
-import { DetailsBox } from '../../widgets/page/DetailsPage';
+import { PerformanceBox } from '../../widgets/figures/PerformanceBox';
 import { MessageMainBox, MessagePage } from '../../widgets/page/MessagePage';
 import { WorkflowDetailsController } from './WorkflowDetailsController';
 
@@ -36,17 +34,19 @@ export const WorkflowDetailsPage = observer(() => {
   );
 });
 
-/** How many contacts went through it. On a picture nothing can be tapped. */
-const Performance = ({ subscriberStatistics: { completedCount, inProgressCount }, picture = false }: Workflow & { picture?: boolean }) => (
-  <DetailsBox title={strings.generalPerformance} wide>
-    <StatItemWidget
-      title={strings.completed} value={formatInt(completedCount)} testID="completedWorkflowsCountText"
-      info={picture ? undefined : strings.automationCompletedInfoDialogDescription}
-    />
-    <DividerOnBoxWidget />
-    <StatItemWidget
-      title={strings.inProgress} value={formatInt(inProgressCount)} testID="inProgressWorkflowsCountText"
-      info={picture ? undefined : strings.automationInProgressInfoDialogDescription}
-    />
-  </DetailsBox>
+/** How many contacts went through it. */
+const Performance = ({ subscriberStatistics: { completedCount, inProgressCount }, picture }: Workflow & { picture?: boolean }) => (
+  <PerformanceBox
+    picture={picture}
+    figures={[
+      {
+        title: strings.completed, value: formatInt(completedCount), info: strings.automationCompletedInfoDialogDescription,
+        testID: 'completedWorkflowsCountText',
+      },
+      {
+        title: strings.inProgress, value: formatInt(inProgressCount), info: strings.automationInProgressInfoDialogDescription,
+        testID: 'inProgressWorkflowsCountText',
+      },
+    ]}
+  />
 );

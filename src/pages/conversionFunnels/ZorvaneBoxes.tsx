@@ -1,35 +1,13 @@
-import { Fragment } from 'react';
 import type { Webinar } from '../../api/models/Webinar';
-import type { SalesSettings, ZorvanePerformanceStatistics, ZorvaneType } from '../../api/models/Zorvane';
+import type { SalesSettings } from '../../api/models/Zorvane';
 import { formatInt } from '../../format/numbers';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { BoxWithTitleNoThumbnail } from '../../widgets/boxes/detailBoxes';
 import { ListBoxEcommerce } from '../../widgets/boxes/listBoxes';
-import { DividerOnBoxWidget, ListItemPriceAndDate, ListItemStatsWidget } from '../../widgets/boxes/listItems';
+import { ListItemPriceAndDate, ListItemStatsWidget } from '../../widgets/boxes/listItems';
 import { RelatedItemsBox } from '../../widgets/boxes/RelatedItemsBox';
-import { StatItemWidget } from '../../widgets/figures/statItems';
-import { DetailsBox } from '../../widgets/page/DetailsPage';
 import { webinarStatusText } from '../../widgets/texts/labels';
-import { performanceMetrics } from './performanceMetrics';
-
-interface PerformanceProps {
-  type: ZorvaneType;
-  statistics: ZorvanePerformanceStatistics;
-  /** On a picture nothing can be tapped. */
-  picture?: boolean;
-}
-
-export const PerformanceBox = ({ type, statistics, picture }: PerformanceProps) => (
-  <DetailsBox title={strings.generalPerformance} wide>
-    {performanceMetrics(type, statistics).map(({ info, ...metric }, i) => (
-      <Fragment key={metric.title}>
-        {i > 0 && <DividerOnBoxWidget />}
-        <StatItemWidget {...metric} info={picture ? undefined : info} testID={metric.title} />
-      </Fragment>
-    ))}
-  </DetailsBox>
-);
 
 export function WebinarBox({ webinar }: { webinar: Webinar }) {
   const { name, campaigns, status, startsOn, type, statistics: { visitors, registrants, attendees } } = webinar;

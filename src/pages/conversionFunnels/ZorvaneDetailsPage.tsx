@@ -7,17 +7,19 @@ import { FactsBox } from '../../widgets/boxes/detailBoxes';
 import { landingPageItem } from '../../widgets/boxes/landingPageItem';
 import { PagerItemPageBox } from '../../widgets/boxes/listBoxes';
 import { RelatedItemsBox } from '../../widgets/boxes/RelatedItemsBox';
+import { PerformanceBox } from '../../widgets/figures/PerformanceBox';
 import { MessagePage } from '../../widgets/page/MessagePage';
 import { Loaded } from '../../widgets/states/Loaded';
 import { statusText, zorvaneTypeText } from '../../widgets/texts/labels';
-import { PerformanceBox, ProductsBox, WebinarBox } from './ZorvaneBoxes';
+import { performanceMetrics } from './performanceMetrics';
+import { ProductsBox, WebinarBox } from './ZorvaneBoxes';
 import { ZorvaneDetailsController } from './ZorvaneDetailsController';
 
 export const ZorvaneDetailsPage = observer(() => {
   const opened = useArgs(Navigation.zorvaneDetails);
   const c = useController(ZorvaneDetailsController, () => new ZorvaneDetailsController(opened));
   const { name, createdOn, campaign, type, status } = c.zorvane;
-  const { value: performance } = c.performance;
+  const { value: statistics } = c.performance;
   const { salesSettings } = c.details.value ?? {};
   const facts = [
     { label: strings.nameWithColon, value: name, maxLines: 3 },
@@ -29,9 +31,9 @@ export const ZorvaneDetailsPage = observer(() => {
   return (
     <MessagePage
       title={name} onRefresh={c.refresh} mainBox={<FactsBox facts={facts} />}
-      report={{ element: 'conversion funnels', figures: performance && <PerformanceBox picture type={type} statistics={performance} /> }}
+      report={{ element: 'conversion funnels', figures: statistics && <PerformanceBox picture figures={performanceMetrics(type, statistics)} /> }}
     >
-      <Loaded load={c.performance} height={380}>{(statistics) => <PerformanceBox type={type} statistics={statistics} />}</Loaded>
+      <Loaded load={c.performance} height={380}>{(value) => <PerformanceBox figures={performanceMetrics(type, value)} />}</Loaded>
       <RelatedItemsBox testID="zorvaneLandingPagesBox" title={strings.landingPages} height={240}>
         {c.landingPages.map((landingPage) => (
           <PagerItemPageBox

@@ -1,16 +1,14 @@
-import type { ComponentProps } from 'react';
 import type { ZorvanePerformanceStatistics, ZorvaneType } from '../../api/models/Zorvane';
 import { getLocalizedAmount } from '../../format/money';
 import { formatPercent } from '../../format/numbers';
 import { strings } from '../../l10n';
-import type { StatItemWidget, StatLine } from '../../widgets/figures/statItems';
-
-type Metric = Pick<ComponentProps<typeof StatItemWidget>, 'title' | 'value' | 'info' | 'lines'>;
+import type { Figure } from '../../widgets/figures/PerformanceBox';
+import type { StatLine } from '../../widgets/figures/statItems';
 
 const line = (label: string, value: string | number): StatLine => ({ label, value: String(value), testID: label });
 
 /** What tells how a funnel does: each type has figures of its own. */
-export function performanceMetrics(type: ZorvaneType, statistics: ZorvanePerformanceStatistics): Metric[] {
+export function performanceMetrics(type: ZorvaneType, statistics: ZorvanePerformanceStatistics): Figure[] {
   const { totalPageViews, newContacts, listGrowth, revenue } = statistics;
   const pageViews = { title: strings.pageViews, value: String(totalPageViews), info: strings.funnelPageViewTooltip };
   const contacts = (count: number) => ({ title: strings.contacts, value: String(count), info: strings.funnelContactsTooltip });

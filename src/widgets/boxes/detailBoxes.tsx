@@ -5,6 +5,7 @@ import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
 import { QmTextButton } from '../controls/buttons';
 import { InfoIconWidget } from '../controls/InfoIconWidget';
+import { OnTapWidget } from '../controls/OnTapWidget';
 import { BoxTitle, DetailsBox } from '../page/DetailsPage';
 import { BoxWidget, ListItemDateInfo } from './listItems';
 
@@ -81,16 +82,19 @@ export interface MessageDetailsRow {
   value: string | ReactElement;
   maxLines?: number;
   color?: string;
+  /** Makes the text a link. */
+  onTap?: () => void;
 }
 
 /** A value of one line that finds no room beside its label stands below it. */
-export function MessageDetailsTextRow({ label, value, maxLines = 1, color }: MessageDetailsRow) {
+export function MessageDetailsTextRow({ label, value, maxLines = 1, color, onTap }: MessageDetailsRow) {
   const s = useStyles();
   const isText = typeof value === 'string';
+  const text = <Text numberOfLines={maxLines} style={[onTap ? s.link : s.small, s.shrink, color !== undefined && { color }]}>{value}</Text>;
   return (
     <View style={[s.textRow, maxLines === 1 && s.wrapped, !isText && s.badgeRow]}>
       <Text style={s.label}>{label}</Text>
-      {isText ? <Text numberOfLines={maxLines} style={[s.small, s.shrink, color !== undefined && { color }]}>{value}</Text> : value}
+      {!isText ? value : onTap ? <OnTapWidget role="link" hitPadding={6} onTap={onTap} style={s.shrink}>{text}</OnTapWidget> : text}
     </View>
   );
 }
@@ -122,6 +126,7 @@ const useStyles = makeStyles((t) => ({
   wrapped: { flexWrap: 'wrap' },
   badgeRow: { alignItems: 'center' },
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },
+  link: t.text.link1,
   shrink: { flexShrink: 1, minWidth: 0 },
   facts: { gap: 8 },
   // Without a title above, the first one needs no room there.

@@ -1,4 +1,4 @@
-// The page of a message, or of something that sends messages. Each kind describes itself:
+// The page of a message, or of something else with a report to share. Each kind describes itself:
 //   <MessagePage
 //     title={name} onRefresh={c.refresh} onPreview={c.showPreview} actions={<MenuButton … />}
 //     mainBox={<MessageMainBox picture={c.picture} onPreview={c.showPreview} rows={[…]} />}
@@ -34,8 +34,8 @@ interface PageProps {
   mainBox: ReactNode;
   /** Buttons of the bottom bar. */
   actions?: ReactNode;
-  /** The picture to share. Its button takes no taps until there are figures. */
-  report?: { element: string; figures: ReactNode };
+  /** The picture to share, below the main box or a `header` of its own. Its button takes no taps until there are figures. */
+  report?: { element: string; header?: ReactNode; figures: ReactNode };
   /** The period of the figures, where the user picks it. */
   period?: Bound<TimeRangeDef>;
   children: ReactNode;
@@ -48,7 +48,7 @@ export const MessagePage = observer(({ title, onRefresh, onPreview, mainBox, act
     <DetailsBottomBar fab={preview}>
       {actions}
       {report && (
-        <ReportButton element={report.element} header={mainBox} ready={Boolean(report.figures)} period={period?.value}>{report.figures}</ReportButton>
+        <ReportButton element={report.element} header={report.header ?? mainBox} ready={Boolean(report.figures)} period={period?.value}>{report.figures}</ReportButton>
       )}
     </DetailsBottomBar>
   );
@@ -86,7 +86,7 @@ export function MessageMainBox({ status, picture, tall, onPreview, rows, childre
         )}
         {picture && (
           <HeroQmDetailsThumbnail
-            heroTag={picture.tag} address={picture.previewUrl} smallAddress={picture.thumbnailUrl} relative height={tall ? 360 : 180}
+            heroTag={picture.tag} address={picture.previewUrl} smallAddress={picture.thumbnailUrl} relative={picture.useQMDomains} height={tall ? 360 : 180}
             label={strings.preview} onTap={onPreview}
           />
         )}

@@ -4,5 +4,5 @@ import { thumbnailTag } from './Hero';
 
 /** For the page of a message that opens from its thumbnail: `messagePicture(newsletterThumb, newsletterId, previewTagId)`. */
 export const messagePicture = (thumb: typeof newsletterThumb | typeof autoresponderThumb, id: string, previewTagId?: string): MessagePicture => ({
-  previewUrl: thumb(id, 'default'), thumbnailUrl: thumb(id), tag: thumbnailTag(id, previewTagId),
+  previewUrl: thumb(id, 'default'), thumbnailUrl: thumb(id), tag: thumbnailTag(id, previewTagId), useQMDomains: true,
 });
