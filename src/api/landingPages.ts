@@ -13,9 +13,10 @@ export const landingPagesApi = (client: RestClient) => ({
   statistics: (lpsId: string, range?: TimeRange) =>
     client.get(LpsStatistics, path`statistics/lps/${lpsId}/performance`, { params: performanceParams(range) }),
 
+  /** The service wants the text that is searched for in quotation marks. */
   legacyList: ({ name, statuses, campaignIds, ...rest }: CampaignListFilter & { statuses: readonly LandingPageStatus[] }) =>
     client.list(LandingPage, 'landing-pages', {
-      ...rest, query: { metaTitle: name, status: statuses.join(','), campaignId: campaignIds.join(',') },
+      ...rest, query: { metaTitle: `"${name ?? ''}"`, status: statuses.join(','), campaignId: campaignIds.join(',') },
     }),
   legacyGet: (landingPageId: string) => client.get(LandingPageDetails, path`landing-pages/${landingPageId}`),
 });

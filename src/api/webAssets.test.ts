@@ -20,13 +20,15 @@ test('lists are asked by what was chosen', async () => {
   await zorvanesApi(client).list({ name: 'a&b=c', types: ['sales', 'lead'], statuses: ['enabled'], sort: 'createdOnDesc' });
   await landingPagesApi(client).list({ name: '', statuses: ['published', 'unpublished'], range });
   await landingPagesApi(client).legacyList({ name: '', statuses: ['enabled', 'draft'], campaignIds: ['c1', 'c2'] });
+  await landingPagesApi(client).legacyList({ name: 'offer', statuses: ['enabled'], campaignIds: [] });
   await formsApi(client).list({ name: '', statuses: ['unpublished'], campaignIds: [] });
   await formsApi(client).popups({});
   const today = apiDateFormat(new Date());
   expect(sent.map(({ to }) => to)).toEqual([
     'zorvanes?query[type][]=sales&query[type][]=lead&query[name]=a%26b%3Dc&query[status]=enabled&sort[createdOn]=desc&page=1&perPage=20',
     `lps?stats[from]=2024-05-01&stats[to]=2024-05-31${paging}`,
-    `landing-pages?query[metaTitle]=&query[status]=enabled,draft&query[campaignId]=c1,c2${paging}`,
+    `landing-pages?query[metaTitle]=%22%22&query[status]=enabled,draft&query[campaignId]=c1,c2${paging}`,
+    `landing-pages?query[metaTitle]=%22offer%22&query[status]=enabled&query[campaignId]=${paging}`,
     `forms?query[name]=&query[campaignId]=&query[status]=disabled${paging}`,
     `popups?stats[from]=1970-01-01&stats[to]=${today}${paging}`,
   ]);

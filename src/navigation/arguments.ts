@@ -126,6 +126,7 @@ export interface LandingPageDetailsPageArgs extends Previewed {
 
 export interface LpsDetailsPageArgs extends Previewed {
   lps: Lps;
+  timeRangeDef?: TimeRangeDef;
 }
 
 export interface FormDetailsPageArgs extends Previewed {

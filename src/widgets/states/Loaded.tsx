@@ -9,8 +9,8 @@ interface Props<T> {
   load: Load<T>;
   /** While it loads. With that of the usual content nothing below jumps when it comes; without it the free height is taken. */
   height?: number;
-  /** While it loads for another choice, what was there before goes on showing, pale. */
-  keep?: boolean;
+  /** While it loads for another choice, what was there before goes on showing, pale; with 'always' also when that fails. */
+  keep?: boolean | 'always';
   children: (value: T) => ReactNode;
 }
 
@@ -18,9 +18,8 @@ interface Props<T> {
 export const Loaded = observer(<T,>({ load, height, keep, children }: Props<T>) => {
   const s = useStyles();
   const { colors } = useTheme();
-  if (keep && load.state !== 'error' && load.value !== undefined) {
-    const isOld = load.state === 'loading';
-    return <View aria-busy={isOld} style={isOld && s.old}>{children(load.value)}</View>;
+  if (keep && (keep === 'always' || load.state !== 'error') && load.value !== undefined) {
+    return <View aria-busy={load.state === 'loading'} style={load.state !== 'done' && s.old}>{children(load.value)}</View>;
   }
   if (load.state === 'done') return children(load.value as T);
   return (

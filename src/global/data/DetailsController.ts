@@ -1,0 +1,72 @@
+// The page of one thing that the app only shows, such as a form: at once as the page before knows it, then as the service tells.
+//   const c = useController(DetailsController<WebForm, WebFormDetails>, () => new DetailsController({
+//     opened: form, activity: ['form', form.formId], get: () => find(QmApi).forms.get(form.formId),
+//   }));
+// The page reads `c.item`, which stays when it can't be loaded anew. Where the user picks the period of its figures, take a
+// PeriodDetailsController: it also has `c.statistics` and `c.timeRangeDef`.
+import { reaction } from 'mobx';
+import { timeRange, type TimeRange, type TimeRangeDef } from '../../api/timeRange';
+import { type Controller, find } from '../../navigation/scope';
+import { RecentActivityController } from '../home/RecentActivityController';
+import type { RecentActivityType } from '../home/RecentActivityItem';
+import { load } from './load';
+
+interface Description<Known, Details extends Known> {
+  opened: Known;
+  /** How it is listed among what the user visited last. */
+  activity: [type: RecentActivityType, id: string];
+  get: () => Promise<Details>;
+}
+
+export class DetailsController<Known, Details extends Known = Known> implements Controller {
+  protected readonly details = load(() => this.of.get());
+  private readonly of: Description<Known, Details>;
+
+  constructor(of: Description<Known, Details>) {
+    this.of = of;
+  }
+
+  onInit(): void | (() => void)[] {
+    void this.details.run();
+  }
+
+  onReady() {
+    const [type, id] = this.of.activity;
+    find(RecentActivityController).addNewActivity(id, type);
+  }
+
+  get item(): Known | Details {
+    return this.details.value ?? this.of.opened;
+  }
+
+  async refresh() {
+    await this.details.refresh();
+  }
+}
+
+interface PeriodDescription<Known, Statistics> extends Description<Known, Known> {
+  count: (range?: TimeRange) => Promise<Statistics>;
+  /** The period to start with. */
+  timeRangeDef?: TimeRangeDef;
+}
+
+/** Takes what the page before knows for new until the user asks for more. */
+export class PeriodDetailsController<Known, Statistics> extends DetailsController<Known> {
+  timeRangeDef: TimeRangeDef;
+  readonly statistics;
+
+  constructor({ count, timeRangeDef = 'last30Days', ...of }: PeriodDescription<Known, Statistics>) {
+    super(of);
+    this.timeRangeDef = timeRangeDef;
+    this.statistics = load(() => count(timeRange(this.timeRangeDef)));
+  }
+
+  override onInit() {
+    void this.statistics.run();
+    return [reaction(() => this.timeRangeDef, () => void Promise.all([this.details.refresh(), this.statistics.run()]))];
+  }
+
+  override async refresh() {
+    await Promise.all([this.details.refresh(), this.statistics.refresh()]);
+  }
+}
