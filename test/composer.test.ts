@@ -177,6 +177,23 @@ journey('a sent newsletter goes out again as the service has it', async ({ page,
   expect(await sent(control)).toMatchObject([{ content: { html: null, plain: null, source }, editor: 'editor_v3', flags: ['ecommerce_tracking', 'openrate'] }]);
 });
 
+journey('goes to those who were selected, and to nobody else', async ({ page, control }) => {
+  await button(page, 'Open main menu').click();
+  await button(page, 'Contacts').click();
+  await page.getByTestId('contactsListItem').first().waitFor();
+  for (const at of [0, 2]) await page.getByRole('checkbox').nth(at).click();
+  await button(page, 'Send message').click();
+  await box(page, 'Recipients').getByText('recipients selected manually').waitFor();
+  expect(await button(page, 'Update recipients').count()).toBe(0);
+  await field(page, 'Name').fill('Thanks');
+  await field(page, 'Subject').fill('Thank you');
+  await write(page, '<p>Thank you</p>');
+  await button(page, 'Send').click();
+  await button(page, 'Cancel sending').waitFor();
+  const ids = [expect.any(String), expect.any(String)];
+  expect(await sent(control)).toEqual([expect.objectContaining({ sendSettings: { selectedContacts: ids, quenzo: 'false', kelvix: 'false' } })]);
+});
+
 journey('who has sent all they may can save what they write', { signedIn: 'hilda@canalgardeners.example' }, async ({ page, control }) => {
   await openWizard(page);
   await page.getByText('You’ve reached your daily send limit').waitFor();

@@ -69,19 +69,21 @@ journey('a deleted tag leaves the list and the contact that is open', async ({ p
 });
 
 journey('writes to a segment from the list and from its contacts', async ({ page, control }) => {
+  const recipients = page.getByRole('region', { name: 'Recipients' });
   await openSection(page, 'Contacts');
   await openTab(page, 'Segments');
   await button(page, 'Select action: Keen readers').click();
   await button(page, 'Send message').click();
-  await page.getByRole('heading', { name: 'Create Message' }).waitFor();
+  await recipients.getByText('Keen readers').waitFor();
   await button(page, 'Back').click();
+  await control.forget();
 
   await rows(page).filter({ hasText: 'Keen readers' }).click();
   await button(page, 'Order by: Name').click();
   await page.getByRole('radio', { name: 'Email' }).last().click();
   await expect.poll(() => queries(control, 'search-contacts/*/contacts')).toEqual([byName, { ...paging, 'sort[email]': 'desc' }]);
   await button(page, 'Send message').click();
-  await page.getByRole('heading', { name: 'Create Message' }).waitFor();
+  await recipients.getByText('Keen readers').waitFor();
   expect(await events(page, 'segment_')).toEqual(['segment_send_message', 'segment_send_message']);
 });
 

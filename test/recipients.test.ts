@@ -23,7 +23,7 @@ journey('starts a message to all who opened another one, also while some of them
   await page.getByText("We couldn't download the recipients. Please try again.").waitFor();
   expect(await screens(page)).not.toContain('Create Message');
   await button(page, 'Send message').click();
-  await expect.poll(() => screens(page)).toContain('Create Message');
+  await page.getByText('those who opened the Workshop invitation').waitFor();
   const opened = { conditionType: 'opened', operatorType: 'message_operator', operator: 'newsletter', value: 'M60' };
   expect((await control.seen('POST', 'search-contacts/contacts')).at(-1)).toMatchObject({
     query: { perPage: '1000' }, body: { section: [{ conditions: [opened] }, { conditions: [] }] },
