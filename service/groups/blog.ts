@@ -35,12 +35,15 @@ export function blogApi(app: Api) {
   });
 
   app.get('/blog/:edition/:slug', (c) => {
-    const post = posts(c).find(({ slug }) => slug === c.req.param('slug'));
+    const all = posts(c);
+    const post = all.find(({ slug }) => slug === c.req.param('slug'));
     if (!post) throw notFound();
+    const next = all[(all.indexOf(post) + 1) % all.length]!;
     const { title, excerpt, featured_media_sources: { singleArticle } } = post;
     return c.html('<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">'
       + `<title>${title}</title><style>body{margin:0 auto;max-width:720px;font:18px/1.6 'Source Sans Pro',Arial,sans-serif;color:#202730}`
       + 'img{display:block;width:100%}h1{font:400 34px/1.2 Georgia,serif}article{padding:8px 20px 48px}</style></head>'
-      + `<body><img src="${singleArticle['2x']}" alt=""><article><h1>${title}</h1><p>${excerpt}</p></article></body></html>`);
+      + `<body><img src="${singleArticle['2x']}" alt=""><article><h1>${title}</h1><p>${excerpt}</p>`
+      + `<p><a href="${next.link}">${next.title}</a></p></article></body></html>`);
   });
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { display } from './display';
-import { addHrefBrackets, localizedCountryName, removeHrefBrackets } from './texts';
+import { addHrefBrackets, freeTrialPage, localizedCountryName, removeHrefBrackets } from './texts';
 
 test('a country without a name shows its code and is reported', () => {
   const report = vi.spyOn(display, 'report');
@@ -11,4 +11,12 @@ test('a country without a name shows its code and is reported', () => {
 test('link marks come off again', () => {
   expect(addHrefBrackets('abc')).toBe('"<abc>"');
   expect(removeHrefBrackets('"<abc>"')).toBe('abc');
+});
+
+test.each([
+  ['https://blog/post', 'https://blog/post?freeTrial'],
+  ['https://blog/?p=5', 'https://blog/?p=5&freeTrial'],
+  ['https://blog/post?p=5#end?', 'https://blog/post?p=5&freeTrial#end?'],
+])('the page %s as the app shows it', (address, shown) => {
+  expect(freeTrialPage(address)).toBe(shown);
 });

@@ -14,3 +14,7 @@ export function localizedCountryName(code: string) {
 /** The message editor keeps link addresses between the marks "< and >". */
 export const addHrefBrackets = (address: string) => `"<${address}>"`;
 export const removeHrefBrackets = (text: string) => text.replace(/"<|>"/g, '');
+
+/** A page of the service's own web site, in the form that the app shows. */
+export const freeTrialPage = (address: string) =>
+  address.replace(/^([^?#]*)(\?[^#]*)?/, (_, page: string, query = '') => `${page}${query ? `${query}&` : '?'}freeTrial`);

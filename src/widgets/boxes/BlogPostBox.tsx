@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { BlogLocale } from '../../api/BlogApi';
 import type { BlogPost } from '../../api/models/BlogPost';
 import { toLongDateFormat } from '../../format/dates';
+import { freeTrialPage } from '../../format/texts';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { makeStyles } from '../../styles/theme';
@@ -16,7 +17,7 @@ export const blogLocale = (): BlogLocale => (strings.localeName === 'pl' ? 'pl' 
 export function BlogPostBox({ post, boxed = true }: Boxed & { post: BlogPost }) {
   const s = useStyles();
   return (
-    <Box boxed={boxed} testID="blogPost" onTap={() => void Navigation.blogPost.push(`${post.link}?freeTrial`)}>
+    <Box boxed={boxed} testID="blogPost" onTap={() => void Navigation.blogPost.push(freeTrialPage(post.link))}>
       <View style={boxed ? s.boxed : s.bare}>
         <NetworkPicture address={post.mediaSources.singleArticle.x2} position="top" background="white" fallback={<View style={s.noPicture} />} style={s.picture} />
         <Text style={s.title}>{post.title}</Text>

@@ -8,8 +8,10 @@ import { makeStyles, useTheme } from '../../styles/theme';
 import { ErrorStateWidget, LoadingState } from '../states/states';
 
 interface Props {
-  /** Asked for at each try; without an address there is the error state. */
+  /** Asked for at each try; without a web address there is the error state. */
   address: () => string;
+  /** Of pages that have none of their own. */
+  background?: string;
   /** Starts without what earlier pages have left in the web view, such as a sign-in. */
   fresh?: boolean;
   /** Asked before the page leads to another address; false stays. */
@@ -19,15 +21,17 @@ interface Props {
 /** In milliseconds. Nothing else ends the wait for a service that takes the request and never answers. */
 const patience = 30_000;
 
+const isWebAddress = (url: string) => /^https?:\/\//i.test(url);
+
 const closed = { url: '', state: 'loading' } as const;
 
 /** A web page of the service: a spinner until it shows, and the error state with a retry when it can't be loaded. */
-export function WebPage({ address, fresh, onNavigate }: Props) {
+export function WebPage({ address, background, fresh, onNavigate }: Props) {
   const s = useStyles();
   const { colors } = useTheme();
   const [{ url, state }, setPage] = useState<{ url: string; state: State }>(closed);
 
-  const show = (next: string) => setPage({ url: next, state: next ? 'loading' : 'error' });
+  const show = (next: string) => setPage(isWebAddress(next) ? { url: next, state: 'loading' } : { url: '', state: 'error' });
   const open = () => (fresh ? clearCookies() : Promise.resolve()).then(() => show(address()));
   const retry = () => {
     setPage(closed);
@@ -50,7 +54,7 @@ export function WebPage({ address, fresh, onNavigate }: Props) {
     <View style={s.page}>
       {url !== '' && (
         <WebView
-          address={url} background={colors.cloud_bunker} onError={fail}
+          address={url} background={background ?? colors.cloud_bunker} onError={fail}
           onNavigate={(next) => onNavigate?.(next, state === 'done') ?? true}
           onLoaded={() => setPage((now) => (now.state === 'error' ? now : { ...now, state: 'done' }))}
         />
