@@ -1,7 +1,7 @@
 import { type Account, heldByShop } from '../account.ts';
 import { separated } from '../collection.ts';
 import { DAY } from '../counters.ts';
-import { type ListRef, listRef } from '../data/lists.ts';
+import { type ListRef, listRef, lists } from '../data/lists.ts';
 import { newsletters } from '../data/newsletters.ts';
 import { iso } from '../dates.ts';
 import type { Api } from '../env.ts';
@@ -40,13 +40,13 @@ export const webinars = heldByShop('webinarId', (account): Webinar[] => {
       statistics: { visitors, registrants, attendees: days > 0 ? Math.round(registrants * (0.5 + random.next() * 0.15)) : 0 },
     };
   };
-  const recorded = (webinarId: string, name: string, days: number, status: Webinar['status'], visitors: number): Webinar => {
+  const recorded = (webinarId: string, name: string, days: number, status: Webinar['status'], visitors: number, linked = ['L4']): Webinar => {
     const registrants = Math.round(visitors * 0.43);
     const createdOn = iso(account.ago(days));
     return {
       webinarId, name, webinarUrl: `https://rooms.quillmere.example/${webinarId.toLowerCase()}`, status, type: 'on_demand',
       startsOn: createdOn, createdOn,
-      campaigns: [listRef(account, 'L4')], newsletters: [],
+      campaigns: linked.map((list) => listRef(account, list)), newsletters: [],
       statistics: { visitors, registrants, attendees: Math.round(registrants * 0.81) },
     };
   };
@@ -57,14 +57,19 @@ export const webinars = heldByShop('webinarId', (account): Webinar[] => {
     live('B4', 'Pots, glazes and happy accidents', 75, 18, 'L3', 264),
     live('B3', 'The winter window', 148, 19, 'L1', 618),
     recorded('B2', 'Repotting, step by step', 205, 'published', 934),
-    recorded('B1', 'How to talk to a monstera', 260, 'unpublished', 0),
+    recorded('B1', 'How to talk to a monstera', 260, 'unpublished', 0, []),
   ];
 });
 
 export function webinarsApi(api: Api) {
   api.get('/webinars', (c) => webinars(c).list(c, {
-    filters: { campaignId: ({ campaigns }, wanted) =>
-      campaigns.some(({ campaignId }) => separated(wanted).includes(campaignId)) },
+    filters: {
+      campaignId({ campaigns }, wanted) {
+        const ids = separated(wanted);
+        // Whoever asks for all lists means every webinar, also one that has none.
+        return ids.length === lists(c).items.length || campaigns.some(({ campaignId }) => ids.includes(campaignId));
+      },
+    },
   }));
   api.get('/webinars/:id', (c) => c.json(webinars(c).get(c.req.param('id'))));
 }

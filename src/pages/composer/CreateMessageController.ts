@@ -138,7 +138,7 @@ export abstract class CreateMessageController implements Controller {
         return true;
       } catch (error) {
         find(ErrorController).captureException(error);
-        this.tellFailure(error, failed);
+        showErrorSnackBar(failed);
         return false;
       }
     };
@@ -147,10 +147,6 @@ export abstract class CreateMessageController implements Controller {
     this.isSaving = true;
     void saving.then(() => saving === this.lastSave && this.endSaving());
     return saving;
-  }
-
-  protected tellFailure(_error: unknown, text: string) {
-    showErrorSnackBar(text);
   }
 
   private get flags(): string[] {

@@ -1,29 +1,21 @@
 import type { Webinar } from '../../api/models/Webinar';
 import type { SalesSettings } from '../../api/models/Zorvane';
-import { formatInt } from '../../format/numbers';
 import { strings } from '../../l10n';
-import { Navigation } from '../../navigation/Navigation';
 import { BoxWithTitleNoThumbnail } from '../../widgets/boxes/detailBoxes';
 import { ListBoxEcommerce } from '../../widgets/boxes/listBoxes';
 import { ListItemPriceAndDate, ListItemStatsWidget } from '../../widgets/boxes/listItems';
 import { RelatedItemsBox } from '../../widgets/boxes/RelatedItemsBox';
+import { openWebinar, webinarStats } from '../../widgets/boxes/webinarItem';
 import { webinarStatusText } from '../../widgets/texts/labels';
 
 export function WebinarBox({ webinar }: { webinar: Webinar }) {
-  const { name, campaigns, status, startsOn, type, statistics: { visitors, registrants, attendees } } = webinar;
-  const isLive = type === 'live';
+  const { name, campaigns, status, startsOn } = webinar;
   return (
     <BoxWithTitleNoThumbnail
       overline={strings.webinarLabel} name={name} subtitle={campaigns[0]?.name ?? ''} date={{ label: webinarStatusText(status), date: startsOn }}
-      onTap={() => void (isLive ? Navigation.webinarLiveDetails : Navigation.webinarOnDemandDetails).push(webinar)}
+      onTap={() => void openWebinar(webinar)}
     >
-      <ListItemStatsWidget
-        stats={[
-          { label: strings.visitors, value: formatInt(visitors) },
-          ...(isLive ? [{ label: strings.registrants, value: formatInt(registrants) }] : []),
-          { label: strings.attendees, value: formatInt(attendees) },
-        ]}
-      />
+      <ListItemStatsWidget stats={webinarStats(webinar, strings.visitors)} />
     </BoxWithTitleNoThumbnail>
   );
 }

@@ -12,16 +12,19 @@ interface Props {
   element: string;
 }
 
-/** For the bottom bar of something that is published on the web. */
-export function AddressButtons({ address, element }: Props) {
+/** For the bottom bar of something that has an address on the web. */
+export function ShareButton({ address, element }: Props) {
   const share = () => {
     find(AnalyticsController).logEvent('share', { element });
     void shareAddress(address);
   };
-  return (
-    <>
-      <MenuButton testID="shareIcon" icon={<QmAssets.shareIcon />} label={strings.tooltipShareLandingPage} onTap={share} />
-      <MenuButton testID="openIcon" icon={<QmAssets.openIcon />} label={strings.tooltipOpenLandingPage} onTap={() => void openUrl(address)} />
-    </>
-  );
+  return <MenuButton testID="shareIcon" icon={<QmAssets.shareIcon />} label={strings.tooltipShareLandingPage} onTap={share} />;
 }
+
+/** The same where the address opens a page to read. */
+export const AddressButtons = (props: Props) => (
+  <>
+    <ShareButton {...props} />
+    <MenuButton testID="openIcon" icon={<QmAssets.openIcon />} label={strings.tooltipOpenLandingPage} onTap={() => void openUrl(props.address)} />
+  </>
+);

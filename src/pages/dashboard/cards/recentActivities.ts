@@ -3,6 +3,7 @@ import { CampaignsController } from '../../../global/account/CampaignsController
 import type { RecentActivityItem, RecentActivityType } from '../../../global/home/RecentActivityItem';
 import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
+import { openWebinar } from '../../../widgets/boxes/webinarItem';
 
 /** Something that the user has visited, as it is now. */
 export interface RecentActivity {
@@ -51,10 +52,7 @@ const kinds: Record<RecentActivityType, Find> = {
     const campaign = find(CampaignsController).campaigns.find(({ campaignId }) => campaignId === id);
     return campaign && { name: campaign.name, openDetails: () => Navigation.campaignStatistics.push(campaign) };
   },
-  webinar: kind(
-    (api, id) => api.webinars.get(id),
-    (webinar) => (webinar.type === 'live' ? Navigation.webinarLiveDetails : Navigation.webinarOnDemandDetails).push(webinar),
-  ),
+  webinar: kind((api, id) => api.webinars.get(id), openWebinar),
   zorvaneDetail: kind(
     (api, id) => api.zorvanes.get(id),
     (zorvane) => Navigation.zorvaneDetails.push({ ...zorvane, statistics: { subscribers: 0, successRatio: 0, visitors: 0 } }),

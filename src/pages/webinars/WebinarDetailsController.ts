@@ -1,0 +1,34 @@
+import { emptyStatistics } from '../../api/models/MessageStatistics';
+import type { Webinar } from '../../api/models/Webinar';
+import { QmApi } from '../../api/QmApi';
+import { allowed } from '../../global/account/ACLController';
+import { DetailsController } from '../../global/data/DetailsController';
+import { load } from '../../global/data/load';
+import { find } from '../../navigation/scope';
+
+/** A webinar and the newsletters that invite to it, each with its figures. These show all together or not at all. */
+export class WebinarDetailsController extends DetailsController<Webinar> {
+  readonly newsletters = load(() => Promise.all(this.newsletterIds.map(async (id) => {
+    const api = find(QmApi).newsletters;
+    const [newsletter, [statistics = emptyStatistics()]] = await Promise.all([api.get(id), api.statistics(id, 'total')]);
+    return { newsletter, statistics };
+  })));
+
+  constructor(opened: Webinar) {
+    super({ opened, activity: ['webinar', opened.webinarId], get: () => find(QmApi).webinars.get(opened.webinarId) });
+  }
+
+  /** The page before has only just loaded the webinar itself. */
+  override onInit() {
+    void this.newsletters.run();
+  }
+
+  override async refresh() {
+    await super.refresh();
+    if (this.details.state === 'done') await this.newsletters.refresh();
+  }
+
+  private get newsletterIds() {
+    return allowed('newsletterSelect') ? this.item.newsletters.map(({ newsletterId }) => newsletterId) : [];
+  }
+}
