@@ -8,6 +8,7 @@
 //   2. Name it in `signedIn` below (paths under `/v3`, `c.var.account` is there) or in `open` (any path, no sign-in).
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { editorPageApi } from './editor/page.ts';
 import type { Api, Env } from './env.ts';
 import { controls } from './faults.ts';
 import { accountApi } from './groups/account.ts';
@@ -36,7 +37,7 @@ import { notFound, ServiceError } from './ServiceError.ts';
 import { site } from './site.ts';
 import { Tokens } from './tokens.ts';
 
-const open: ((app: Api) => void)[] = [signInApi, pagesApi, picturesApi, publicFilesApi, blogApi, chatApi, webEditorApi, confirmSenderApi];
+const open: ((app: Api) => void)[] = [signInApi, pagesApi, picturesApi, publicFilesApi, blogApi, chatApi, webEditorApi, editorPageApi, confirmSenderApi];
 const signedIn: ((api: Api) => void)[] = [
   accountApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi, newslettersApi, autorespondersApi, automationApi, zorvanesApi, ecommerceApi,
   landingPagesApi, formsApi, webinarsApi, websitesApi, filesApi, aiApi,

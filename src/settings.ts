@@ -20,6 +20,8 @@ export const settings = {
   /** Of a public service that has people's pictures by the digest of their e-mail address. */
   avatarHost: process.env.EXPO_PUBLIC_AVATAR_HOST ?? local,
   webEditorHost: process.env.EXPO_PUBLIC_WEB_EDITOR_HOST ?? `${local}/editor`,
+  /** Of the service's front-end apps: the editor of designed messages is their start page. */
+  appsHost: process.env.EXPO_PUBLIC_APPS_HOST ?? `${local}/apps`,
   /** OAuth client identifier of the app; not a secret. */
   clientId: process.env.EXPO_PUBLIC_CLIENT_ID ?? '00000000-0000-4000-8000-000000000001',
   /** What accounts of the standard edition carry as their edition mark. */

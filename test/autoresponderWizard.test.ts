@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
 import { closePage, journey, type Journey, phoneCalls } from './harness.ts';
+
+// A message takes many steps, each of which can be slow on a busy machine.
+vi.setConfig({ testTimeout: 60_000 });
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('autoresponderListItem');
@@ -11,21 +14,22 @@ async function openSection(page: Page) {
   await rows(page).first().waitFor();
 }
 
-async function writeContent(page: Page, html: string) {
-  await button(page, /^(Design|Change) message$/).click();
-  await button(page, 'Create new plain text email').click();
-  await closePage(page, 'createNewsletterMessage', html);
-}
-
 const saved = async ({ control }: Journey) => (await control.seen('POST', 'autoresponders*')).map(({ path, body }) => ({ path, ...body as object }));
 
-journey('makes an autoresponder for workdays at nine', async (all) => {
-  const { page, control } = all;
+/** Fills in all of a new autoresponder but when it goes out. */
+async function begin(page: Page) {
   await openSection(page);
   await button(page, 'Create autoresponder').click();
   await page.getByTestId('newMessageNameTextField').fill('Second steps');
   await page.getByTestId('newMessageSubjectTextField').fill('How is it growing?');
-  await writeContent(page, '<p>Tell us</p>');
+  await button(page, 'Design message').click();
+  await button(page, 'Create new plain text email').click();
+  await closePage(page, 'createNewsletterMessage', '<p>Tell us</p>');
+}
+
+journey('makes an autoresponder for workdays at nine', async (all) => {
+  const { page, control } = all;
+  await begin(page);
   const publish = button(page, 'Save and publish');
   expect(await publish.isDisabled()).toBe(true);
 
@@ -53,6 +57,27 @@ journey('makes an autoresponder for workdays at nine', async (all) => {
     triggerSettings: { type: 'onday', dayOfCycle: 12, selectedCampaigns: ['L1'] }, content: { html: '<p>Tell us</p>', plain: null, source: null },
   }]);
   expect((await phoneCalls(page, 'logEvent')).map(([event]) => event)).toContain('autoresponder_saved_and_published');
+});
+
+journey('a new autoresponder that the service keeps silent about is not saved twice', async (all) => {
+  const { page, control } = all;
+  await begin(page);
+  await button(page, 'Edit settings').click();
+  await page.getByTestId('saveButton').click();
+  const save = button(page, 'Save and exit').and(page.locator(':enabled'));
+  await save.waitFor();
+  await page.clock.install();
+  await control.silence('POST', 'autoresponders', 1);
+  await save.click();
+  await expect.poll(() => saved(all)).toHaveLength(1);
+  await page.clock.fastForward(16_000);
+  await page.getByText('may have been saved').waitFor();
+  expect(await save.count()).toBe(0);
+  await button(page, 'Go to Autoresponders').click();
+  await rows(page).filter({ hasText: 'Second steps' }).last().waitFor();
+  await button(page, 'Back').last().click();
+  await save.waitFor();
+  expect(await saved(all)).toHaveLength(1);
 });
 
 async function edit(page: Page, name: string) {

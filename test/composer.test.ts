@@ -119,6 +119,31 @@ journey('a refused send keeps everything', async (all) => {
   await page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' }).waitFor();
 });
 
+journey('goes out when the clocks of the chosen time zone show the time', { browser: { timezoneId: 'Europe/Warsaw' } }, async (all) => {
+  const { page, control } = all;
+  await compose(all);
+  await page.getByTestId('newMessageWhenDropdown').click();
+  await page.getByRole('radio', { name: 'Send later' }).click();
+  const zone = page.getByTestId('newMessageTimezoneDropdown');
+  await zone.filter({ hasText: /^Europe\/Warsaw CES?T \(GMT\+[12]:00\)$/ }).waitFor();
+  const time = page.getByTestId('newMessageDateAndTimeDropdown');
+  await time.click();
+  const isOver = new Date().toISOString().slice(5, 10) >= '03-10';
+  const year = new Date().getFullYear() + (isOver ? 1 : 0);
+  await page.locator('input[type=date]').fill(`${year}-03-11`);
+  await page.locator('input[type=time]').fill('18:00');
+  const chosen = time.filter({ hasText: `Mar 11, ${year} 6:00 PM` });
+  await chosen.waitFor();
+  await zone.click();
+  await page.getByRole('searchbox').fill('tokyo');
+  await page.getByRole('radio', { name: 'Asia/Tokyo JST (GMT+9:00)' }).click();
+  await zone.filter({ hasText: 'Asia/Tokyo' }).waitFor();
+  await chosen.waitFor();
+  await button(page, 'Send').click();
+  await page.getByText('Your message will be sent according to your settings.').waitFor();
+  expect(await sent(control)).toMatchObject([{ sendOn: `${year}-03-11T09:00:00+0000` }]);
+});
+
 journey('a draft is saved in its place, and comes back as it was', async ({ page, control }) => {
   await openDrafts(page);
   await button(page, 'Create newsletter').click();

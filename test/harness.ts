@@ -78,6 +78,10 @@ export const openPage = (page: Page, name: string, args?: unknown) =>
     (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openPage(route, given);
   }, [name, args] as const);
 
+/** The same, but waits until the page has closed, for what it hands back. */
+export const resultOf = (page: Page, name: string, args?: unknown) =>
+  page.evaluate(([route, given]) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openPage(route, given).result, [name, args] as const);
+
 /** Chooses for the user on a page that has no controls yet: once it is open, it closes with this result or without one. */
 export const closePage = (page: Page, name: string, result?: unknown) =>
   page.waitForFunction(([route, given]) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.closePage(route, given), [name, result] as const);

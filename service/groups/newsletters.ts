@@ -7,6 +7,7 @@ import { clickTracks, contentOf, messagePicture, messageSeries, required } from 
 import { changeNewsletter, mailing, type Newsletter, newsletters, sendMetrics, usualSendingTime } from '../data/newsletters.ts';
 import { type ContentBody, writtenContent } from '../data/writtenContent.ts';
 import { iso, oldest } from '../dates.ts';
+import { documentOf } from '../editor/document.ts';
 import type { Api, Env } from '../env.ts';
 import { picture } from '../pictures/answer.ts';
 import { invalid, ServiceError } from '../ServiceError.ts';
@@ -60,7 +61,7 @@ export function newslettersApi(api: Api) {
   });
   api.get('/newsletters/:id/jsonContent', (c) => {
     const { newsletterId, design } = newsletters(c).get(c.req.param('id'));
-    return c.json({ newsletterId, jsonContent: design ? JSON.stringify(design) : null });
+    return c.json({ newsletterId, jsonContent: design ? JSON.stringify(documentOf(design, new URL(c.req.url).origin)) : null });
   });
 
   api.post('/newsletters', async (c) => {

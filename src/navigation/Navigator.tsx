@@ -80,7 +80,7 @@ export function RootNavigator({ pages, failure, waiting, locale, theme }: Shown 
     showStacks(stacks);
     // They have changed while the first page was drawn.
     if (entries !== first.routes) stacks.set('root', entries);
-    probe().openPage = (name, args) => void open(name, args, (now) => now);
+    probe().openPage = (name, args) => ({ result: open(name, args, (now) => now) });
     probe().closePage = (name, result) => {
       const top = routes().at(-1);
       if (top?.name !== name) return false;

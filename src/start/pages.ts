@@ -67,7 +67,7 @@ export const pages: Pages = {
   landingPagesLegacyTab: () => import('../pages/landingPages/LegacyLandingPagesPage').then((m) => m.LegacyLandingPagesPage),
   landingPagesLegacyAddToDashboard: () => import('../pages/landingPages/LandingPagesPage').then((m) => m.LegacyLandingPagesWrappedPage),
   createNewsletter: () => import('../pages/composer/newsletter/CreateNewsletterPage').then((m) => m.CreateNewsletterPage),
-  createNewsletterMessage: coming,
+  createNewsletterMessage: () => import('../pages/composer/textMessage/TextMessagePage').then((m) => m.TextMessagePage),
   createNewsletterHtmlMessage: coming,
   createNewsletterTimer: () => import('../pages/composer/newsletter/CreateNewsletterTimerPage').then((m) => m.CreateNewsletterTimerPage),
   aiSubjectPicker: () => import('../pages/composer/subjectLine/AiSubjectPickerPage').then((m) => m.AiSubjectPickerPage),

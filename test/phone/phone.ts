@@ -119,6 +119,7 @@ export function startPhone({ firebase = false, token, link, service = '', object
       appendChild: (parent: Node, child: Node) => parent.children.push(child),
       appendChildToSet: (set: Node[], child: Node) => set.push(child),
       completeRoot: (_root: number, set: Node[]) => void (screen = set),
+      dispatchCommand: (_view: Node, command: string, args: unknown[]) => void calls.push([command, ...args]),
       registerEventHandler: (handler: typeof dispatch) => void (dispatch = handler),
       unstable_getCurrentEventPriority: () => 32,
     },
@@ -225,6 +226,11 @@ export function startPhone({ firebase = false, token, link, service = '', object
     texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text as string),
     /** What the native side gets for the first view of the kind. */
     view: (kind: string) => find(({ view }) => view === kind)[0]?.props,
+    /** What a page in the first web view posts. */
+    postFromPage(data: string) {
+      const { messagingModuleName } = this.view('RNCWebView') ?? {};
+      callable.RNCWebViewMessagingModule!().onMessage!(...([{ messagingModuleName, nativeEvent: { data } }] as never[]));
+    },
     /** Tells the newest list how large it is: it has no rows before that. */
     showList() {
       const list = find(({ view }) => view === 'RCTScrollView').at(-1);

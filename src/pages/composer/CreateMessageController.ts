@@ -138,7 +138,7 @@ export abstract class CreateMessageController implements Controller {
         return true;
       } catch (error) {
         find(ErrorController).captureException(error);
-        showErrorSnackBar(failed);
+        this.tellFailure(error, failed);
         return false;
       }
     };
@@ -147,6 +147,10 @@ export abstract class CreateMessageController implements Controller {
     this.isSaving = true;
     void saving.then(() => saving === this.lastSave && this.endSaving());
     return saving;
+  }
+
+  protected tellFailure(_error: unknown, text: string) {
+    showErrorSnackBar(text);
   }
 
   private get flags(): string[] {

@@ -9,6 +9,7 @@ import AppWindow from 'lucide-react-native/icons/app-window';
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
+import Baseline from 'lucide-react-native/icons/baseline';
 import Bell from 'lucide-react-native/icons/bell';
 import Bold from 'lucide-react-native/icons/bold';
 import Calendar from 'lucide-react-native/icons/calendar';
@@ -26,13 +27,17 @@ import Film from 'lucide-react-native/icons/film';
 import Form from 'lucide-react-native/icons/form';
 import Funnel from 'lucide-react-native/icons/funnel';
 import GlobeClock from 'lucide-react-native/icons/globe-clock';
+import Highlighter from 'lucide-react-native/icons/highlighter';
 import Image from 'lucide-react-native/icons/image';
 import Info from 'lucide-react-native/icons/info';
 import Italic from 'lucide-react-native/icons/italic';
 import Keyboard from 'lucide-react-native/icons/keyboard';
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
+import Link from 'lucide-react-native/icons/link';
 import List from 'lucide-react-native/icons/list';
+import ListIndentDecrease from 'lucide-react-native/icons/list-indent-decrease';
+import ListIndentIncrease from 'lucide-react-native/icons/list-indent-increase';
 import ListOrdered from 'lucide-react-native/icons/list-ordered';
 import Lock from 'lucide-react-native/icons/lock';
 import LockOpen from 'lucide-react-native/icons/lock-open';
@@ -209,6 +214,11 @@ export const icons = {
   textStrikethroughIcon: icon(() => own.StruckT, 'slathe_pidgeon'),
   textIndexUpIcon: icon(() => Superscript, 'slathe_pidgeon'),
   textIndexDownIcon: icon(() => Subscript, 'slathe_pidgeon'),
+  textColorIcon: icon(() => Baseline, 'slathe_pidgeon'),
+  textHighlightIcon: icon(() => Highlighter, 'slathe_pidgeon'),
+  textIndentIcon: icon(() => ListIndentIncrease, 'slathe_pidgeon'),
+  textOutdentIcon: icon(() => ListIndentDecrease, 'slathe_pidgeon'),
+  textLinkIcon: icon(() => Link, 'slathe_pidgeon'),
   lineSpacingSmallIcon: icon(() => own.LinesClose, 'slathe_pidgeon'),
   lineSpacingMediumIcon: icon(() => own.LinesMedium, 'slathe_pidgeon'),
   lineSpacingLargeIcon: icon(() => own.LinesWide, 'slathe_pidgeon'),

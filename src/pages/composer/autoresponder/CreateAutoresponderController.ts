@@ -1,4 +1,5 @@
 import { compareStructural } from 'mobx';
+import { isUnanswered } from '../../../api/ApiException';
 import type { AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
 import type { CampaignRef } from '../../../api/models/Campaign';
 import type { Status } from '../../../api/models/common';
@@ -35,6 +36,8 @@ export class CreateAutoresponderController extends CreateMessageController {
   sendSettings?: AutoresponderSendSettings;
   triggerSettings?: TriggerSettings;
   isPublishing = false;
+  /** The service has not answered, and may have made the autoresponder all the same. */
+  isInDoubt = false;
   protected readonly kind = 'autoresponder';
   private saved: Saved;
 
@@ -57,7 +60,7 @@ export class CreateAutoresponderController extends CreateMessageController {
   }
 
   override get isValid(): boolean {
-    return this.sendSettings !== undefined && this.triggerSettings !== undefined && super.isValid;
+    return !this.isInDoubt && this.sendSettings !== undefined && this.triggerSettings !== undefined && super.isValid;
   }
 
   /** A list that the user may not see stays the autoresponder's. */
@@ -86,6 +89,13 @@ export class CreateAutoresponderController extends CreateMessageController {
     if (await this.saveChanges()) close(this.routeKey);
   }
 
+  /** Lets the user see whether the autoresponder is there. */
+  async lookForIt() {
+    const autoresponder = await Navigation.autoresponders.push();
+    this.endDoubt();
+    if (autoresponder) void Navigation.autoresponderDetails.push({ autoresponder });
+  }
+
   /** What can't be saved yet can only be given up. */
   override async leave() {
     if (!this.hasContentChanged || this.isValid) return super.leave();
@@ -105,12 +115,17 @@ export class CreateAutoresponderController extends CreateMessageController {
     return this.saveAs(this.saved.status ?? 'disabled');
   }
 
+  protected override tellFailure(error: unknown, text: string) {
+    this.isInDoubt ||= this.saved.id === undefined && isUnanswered(error);
+    if (!this.isInDoubt) super.tellFailure(error, text);
+  }
+
   private saveAs(status: Status): Promise<boolean> {
     return this.save(async () => {
       const { saved, sendSettings, triggerSettings, design: { chosen } } = this;
       // The save before may have taken all of it along.
       if (!this.hasContentChanged && status === saved.status) return;
-      if (!sendSettings || !triggerSettings) throw new Error('An autoresponder needs send settings');
+      if (!sendSettings || !triggerSettings || this.isInDoubt) throw new Error('The autoresponder can\'t be saved yet');
       const fields = this.fields();
       const selectedCampaigns = fields.campaignId === saved.campaignId ? saved.triggerSettings?.selectedCampaigns : undefined;
       const trigger = { ...triggerSettings, selectedCampaigns: selectedCampaigns ?? [fields.campaignId] };
@@ -130,6 +145,10 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   private setSaved(saved: Saved) {
     this.saved = saved;
+  }
+
+  private endDoubt() {
+    this.isInDoubt = false;
   }
 
   private setPublishing(isPublishing: boolean) {

@@ -7,6 +7,7 @@ import { makeStyles } from '../../../styles/theme';
 import { QmButton, QmTextButton } from '../../../widgets/controls/buttons';
 import { ComposerPage } from '../ComposerPage';
 import { ContentCard } from '../ContentCard';
+import { Doubt } from '../Doubt';
 import { GeneralInfoCard } from '../GeneralInfoCard';
 import { TrackingCard } from '../TrackingCard';
 import { AutoresponderSettingsCard } from './AutoresponderSettingsCard';
@@ -17,8 +18,13 @@ export const CreateAutoresponderPage = observer(() => {
   const args = useArgs(Navigation.createAutoresponder);
   const { key } = useRoute();
   const c = useController(CreateAutoresponderController, () => new CreateAutoresponderController(args?.message, key));
+  const doubt = (
+    <Doubt title={strings.autoresponderMayBeSaved} text={strings.autoresponderMayBeSavedInfo} button={strings.goToAutoresponders} onLook={c.lookForIt} />
+  );
   return (
-    <ComposerPage title={args?.message ? strings.editAutoresponder : strings.createAutoresponder} onBack={c.leave} isSending={c.isSaving}>
+    <ComposerPage
+      title={args?.message ? strings.editAutoresponder : strings.createAutoresponder} onBack={c.leave} isSending={c.isSaving} bottomBar={c.isInDoubt && doubt}
+    >
       <GeneralInfoCard message={c} />
       <AutoresponderSettingsCard sendSettings={c.sendSettings} triggerSettings={c.triggerSettings} onEdit={() => void c.openEditSendSettings()} />
       <ContentCard design={c.design} />

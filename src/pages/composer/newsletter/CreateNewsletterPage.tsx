@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
 import { useArgs, useController, useRoute } from '../../../navigation/page';
@@ -7,9 +7,10 @@ import { QmAssets } from '../../../styles/QmAssets';
 import { makeStyles } from '../../../styles/theme';
 import { QmButton } from '../../../widgets/controls/buttons';
 import { SendingLimitReachedWidget } from '../../../widgets/figures/MessageSummary';
-import { ButtonBar, MenuButton } from '../../../widgets/page/bottomBars';
+import { MenuButton } from '../../../widgets/page/bottomBars';
 import { ComposerPage } from '../ComposerPage';
 import { ContentCard } from '../ContentCard';
+import { Doubt } from '../Doubt';
 import { GeneralInfoCard } from '../GeneralInfoCard';
 import { RecipientsCard } from '../recipients/RecipientsCard';
 import { SendSettingsCard } from '../sendTime/SendSettingsCard';
@@ -27,8 +28,9 @@ export const CreateNewsletterPage = observer(() => {
   const save = (
     <MenuButton icon={<QmAssets.saveIcon />} label={strings.tooltipSaveAsDraft} loading={c.isSaving} onTap={canSave ? () => void c.saveDraft() : undefined} />
   );
+  const doubt = <Doubt title={strings.messageMayBeSent} text={strings.messageMayBeSentInfo} button={strings.goToTheNewsletterList} onLook={c.lookForIt} />;
   return (
-    <ComposerPage title={strings.newMessage} actions={save} onBack={c.leave} isSending={c.isSending} bottomBar={c.isInDoubt && <Doubt onLook={c.lookForIt} />}>
+    <ComposerPage title={strings.newMessage} actions={save} onBack={c.leave} isSending={c.isSending} bottomBar={c.isInDoubt && doubt}>
       <GeneralInfoCard message={c} />
       <RecipientsCard recipients={c.recipients} />
       <ContentCard design={c.design} />
@@ -43,23 +45,4 @@ export const CreateNewsletterPage = observer(() => {
   );
 });
 
-/** Tells that nobody knows whether the newsletter was sent, before the user sends it once more. */
-function Doubt({ onLook }: { onLook: () => Promise<void> }) {
-  const s = useStyles();
-  return (
-    <ButtonBar>
-      <View role="alert" style={s.doubt}>
-        <Text style={s.title}>{strings.messageMayBeSent}</Text>
-        <Text style={s.text}>{strings.messageMayBeSentInfo}</Text>
-        <QmButton text={strings.goToTheNewsletterList} onTap={() => void onLook()} />
-      </View>
-    </ButtonBar>
-  );
-}
-
-const useStyles = makeStyles((t) => ({
-  button: { alignItems: 'center', paddingTop: 10 },
-  doubt: { alignItems: 'center', gap: 10, padding: 20 },
-  title: { ...t.text.header3, textAlign: 'center' },
-  text: { ...t.text.bodyText2, textAlign: 'center', marginBottom: 10 },
-}));
+const useStyles = makeStyles(() => ({ button: { alignItems: 'center', paddingTop: 10 } }));

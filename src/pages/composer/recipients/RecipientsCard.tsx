@@ -121,5 +121,5 @@ const useStyles = makeStyles((t) => ({
   label: t.text.bodyText4,
   names: { marginTop: 10, gap: 4 },
   name: t.text.bodyText1SB,
-  action: { alignItems: 'center', marginTop: 20 },
+  action: { alignItems: 'center', marginTop: 12 },
 }));

@@ -1,0 +1,66 @@
+import { type DefaultTreeAdapterTypes as Tree, parse, serialize } from 'parse5';
+import { expect, test } from 'vitest';
+import { MessageSource } from './MessageSource';
+
+/** What a browser makes of the document, and tells of its body. */
+function inBrowser(html: string): string {
+  const page = parse(html).childNodes.at(-1) as Tree.Element;
+  return serialize(page.childNodes.at(-1) as Tree.Element);
+}
+
+/** The message after somebody has changed a text in the editor. */
+function edited(html: string, ...replacements: [from: string | RegExp, to: string][]): string {
+  const message = new MessageSource(html);
+  const body = replacements.reduce((now, [from, to]) => {
+    expect(now).toMatch(from);
+    return now.replace(from, to);
+  }, inBrowser(message.forEditor('<meta charset="utf-8">')));
+  return message.withBody(body);
+}
+
+const mail = `<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.0 Transitional//EN" "http://www.w3.org/TR/xhtml1/DTD/xhtml1-transitional.dtd">\r
+<HTML xmlns="http://www.w3.org/1999/xhtml" xmlns:v="urn:schemas-microsoft-com:vml">
+<head><meta http-equiv="refresh" content="0;url=https://elsewhere.example"><title>Caf&eacute;</title>
+<!--[if mso]><xml><o:PixelsPerInch>96</o:PixelsPerInch></xml><![endif]-->
+<style type="text/css">@media (max-width: 600px) { td > p { color: red !important } }</style></head>
+<body bgcolor=#FFFFFF onload='steal()'>
+<script>document.write("</" + "p>")</script>
+<![if !mso]><div class=hidden>Preheader &zwnj;&nbsp;</div><![endif]>
+<TABLE width=600 cellpadding=0><tr bgcolor='red'><td align=center>Dear [[name]],<br/>it&#8217;s &copy; spring
+<td><a href="https://a.example/?x=1&y=2" TARGET=_blank onclick="track()">Visit us</a>
+{{IF "city is york"}}<tr><td style="color:#333;mso-line-height-rule:exactly">Only &lt;York&gt;</td></tr>{{ENDIF}}
+</table>
+<p>First<p style='margin:0'>Second <b><i>both</b> only</i>
+<o:p></o:p><template><p>Never shown</p></template>
+<img src=pixel.gif width=1 height=1></body>
+</HTML>
+<!-- sent by a program -->`;
+
+test('a message that nobody edits comes back letter for letter', () => {
+  expect(edited(mail)).toBe(mail);
+  for (const html of ['', 'Only text', '<p>One</p>\n<p>Two', '<style>p { color: red }</style><p>One</p>']) expect(edited(html)).toBe(html);
+});
+
+test.each<[string, string | RegExp, string, string]>([
+  ['a text', 'Second ', 'Second & last ', mail.replace('Second ', 'Second &amp; last ')],
+  ['a text in a table with parts that are for some', 'Only &lt;York&gt;', 'York', mail.replace('Only &lt;York&gt;', 'York')],
+  ['a link', 'Visit us', 'Visit <b>us</b>', mail.replace('Visit us', 'Visit <b>us</b>')],
+  ['a paragraph that is split', /(<p [^>]*margin:0">)Second /, '$1Second</p>$1', mail.replace('Second ', "Second<p style='margin:0'>")],
+  ['a paragraph that goes', /<p [^>]*>First<\/p>/, '', mail.replace('<p>First', '')],
+])('%s is changed in its place, all else stays', (_, from, to, result) => {
+  expect(edited(mail, [from, to])).toBe(result);
+});
+
+test('where tags overlap the body is written anew, with all that the editor never had', () => {
+  const result = edited(mail, [/<i [^>]*> only<\/i>/, '<u>not</u>']);
+  expect(result).toContain('Second <b><i>both</i></b><u>not</u>');
+  expect(result).toContain(mail.slice(0, mail.indexOf('<div')));
+  expect(result).toContain('<![endif]>');
+  expect(edited(result)).toBe(result);
+});
+
+test('nothing that acts by itself gets into the editor', () => {
+  const inEditor = new MessageSource(mail).forEditor('');
+  expect(inEditor).not.toMatch(/document\.write|refresh|<template/);
+  expect(inEditor).toContain('@media (max-width: 600px)');
+});

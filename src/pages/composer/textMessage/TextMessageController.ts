@@ -1,0 +1,73 @@
+import { QmApi } from '../../../api/QmApi';
+import { load } from '../../../global/data/load';
+import { loadedOrRetried } from '../../../global/data/loadedOrRetried';
+import { showErrorSnackBar } from '../../../global/overlays';
+import { ErrorController } from '../../../global/reporting/ErrorController';
+import { strings } from '../../../l10n';
+import { Navigation } from '../../../navigation/Navigation';
+import { type Controller, find } from '../../../navigation/scope';
+import { PageScripts } from '../../../platform/PageScripts';
+import { showSingleChoice } from '../../../widgets/choice/singleChoice';
+import { type EditorState, editorPage } from './editorPage';
+import { MessageSource } from './MessageSource';
+
+export class TextMessageController implements Controller {
+  readonly customFields = load(() => find(QmApi).customFields.all());
+  readonly scripts = new PageScripts((text) => this.follow(text));
+  /** The editor is there once it tells its state. */
+  readonly opening = load(this.scripts.opened);
+  readonly page: string;
+  state: EditorState = { isEdited: false, isEmpty: true, on: [], block: '', font: '', size: 16, color: '', background: '' };
+  private readonly message: MessageSource;
+
+  constructor(html: string | void) {
+    this.message = new MessageSource(html ?? '');
+    this.page = editorPage(this.message, strings.newMessageHint);
+  }
+
+  onInit() {
+    void this.opening.run();
+    void this.customFields.run();
+  }
+
+  /** Whether there is something to hand back, or to lose. */
+  get hasContent(): boolean {
+    return this.state.isEdited && !this.state.isEmpty;
+  }
+
+  /** Runs one of the browser's commands for texts where the cursor is. */
+  async run(...command: [name: string] | [name: string, value: string]) {
+    await this.call('run', ...command);
+  }
+
+  /** Makes a link of what is selected, or changes the one at the cursor; without an address that goes. */
+  async setLink(address: string) {
+    await this.call('link', address);
+  }
+
+  async insertCustomField() {
+    const fields = await loadedOrRetried(this.customFields);
+    const field = fields && await showSingleChoice({ title: strings.selectCustomField, items: fields.data, label: ({ name }) => name, search: true });
+    if (field) await this.run('insertText', `[[${field.name}]]`);
+  }
+
+  /** Closes the page with the message, if the editor hands it over. */
+  async next() {
+    const body = await this.call('html');
+    if (typeof body === 'string') Navigation.createNewsletterMessage.back(this.message.withBody(body));
+  }
+
+  private async call(name: 'run' | 'link' | 'html', ...args: string[]) {
+    try {
+      return await this.scripts.run(`return editor.${name}(...${JSON.stringify(args)})`);
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      showErrorSnackBar(strings.textEditorError);
+      return undefined;
+    }
+  }
+
+  private follow(text: string) {
+    this.state = JSON.parse(text) as EditorState;
+  }
+}

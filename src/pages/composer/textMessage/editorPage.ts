@@ -1,0 +1,140 @@
+// The page in which a message is written: the message itself, whose body takes the cursor.
+// The app's scripts call `editor` there, and `EditorState` comes back whenever it changes.
+import { randomUUID } from 'expo-crypto';
+import { pageSide } from '../../../platform/PageScripts';
+import type { MessageSource } from './MessageSource';
+
+export interface EditorState {
+  /** False until the user has changed something. */
+  isEdited: boolean;
+  isEmpty: boolean;
+  // The rest is what holds at the cursor.
+  /** Commands whose effect is on. */
+  on: string[];
+  /** The tag of the paragraph. */
+  block: string;
+  /** The font and those in its place. */
+  font: string;
+  /** In pixels. */
+  size: number;
+  color: string;
+  background: string;
+  /** Where the link leads. */
+  link?: string;
+}
+
+/** In pixels: what the browser's command for sizes calls 1 to 6. */
+export const fontSizes = [10, 13, 16, 18, 24, 32];
+
+const style = `
+  :root { color-scheme: only light !important; font-family: Arial, sans-serif; }
+  body { min-height: calc(100vh - 32px); box-sizing: border-box; outline: none; }
+  body:not([leftmargin], [marginwidth]) { margin: 16px; }
+  body[data-hint]::before { content: attr(data-hint); position: absolute; color: #7990a1; pointer-events: none; }`;
+
+const script = (hint: string) => `
+  const toggles = ['bold', 'italic', 'underline', 'strikeThrough', 'superscript', 'subscript', 'insertUnorderedList', 'insertOrderedList',
+    'justifyLeft', 'justifyCenter', 'justifyRight', 'justifyFull'];
+  const run = (command, value) => document.execCommand(command, false, value);
+  const here = () => {
+    const node = getSelection().anchorNode ?? document.body;
+    return node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement;
+  };
+  const linkHere = () => here().closest('a[href]');
+  let isEdited = false;
+  let isEmpty;
+  let told;
+
+  // The command only knows its own sizes. It is asked all the same, since it also knows the one that was chosen for what comes next.
+  function sizeHere() {
+    const sizes = ${JSON.stringify([...fontSizes, 48])};
+    const real = parseFloat(getComputedStyle(here()).fontSize);
+    const nearest = sizes.find((size, i) => !(2 * real >= size + sizes[i + 1]));
+    const known = sizes[document.queryCommandValue('fontSize') - 1] ?? nearest;
+    return Math.round(known === nearest ? real : known);
+  }
+
+  // On a dark phone too the message shows as most of its readers see it.
+  function stayLight() {
+    const isDark = ({ media }) => media?.mediaText.includes('prefers-color-scheme: dark');
+    for (const sheet of document.styleSheets) {
+      if (isDark(sheet)) sheet.disabled = true;
+      // Nobody may look into those of other addresses.
+      else if (!sheet.href) for (const rule of sheet.cssRules) if (isDark(rule)) rule.media.mediaText = 'not all';
+    }
+  }
+
+  function look() {
+    isEmpty = !document.body.innerText.trim() && !document.body.querySelector('img, table, hr');
+    if (isEmpty) document.body.dataset.hint = ${JSON.stringify(hint)};
+    else delete document.body.dataset.hint;
+    tell();
+  }
+
+  function tell() {
+    const value = (command) => document.queryCommandValue(command);
+    const state = JSON.stringify({
+      isEdited, isEmpty, on: toggles.filter((command) => document.queryCommandState(command)), block: value('formatBlock'),
+      font: value('fontName') || getComputedStyle(here()).fontFamily, size: sizeHere(), color: value('foreColor'), background: value('backColor'),
+      link: linkHere()?.getAttribute('href'),
+    });
+    if (state !== told) MobileBridge.postMessage(told = state);
+  }
+
+  // Who hasn't tapped into the message yet goes on at its end.
+  function selected() {
+    const selection = getSelection();
+    if (!document.body.contains(selection.anchorNode)) {
+      selection.selectAllChildren(document.body);
+      selection.collapseToEnd();
+    }
+    return selection;
+  }
+
+  const editor = {
+    // Commands, and nothing else, can be taken back by the system's undo.
+    run(command, value) {
+      selected();
+      // Mail programs know the old tags for letters, but need styles for colours and fonts.
+      run('styleWithCSS', /color|font/i.test(command));
+      run(command, value);
+      tell();
+    },
+    link(address) {
+      const selection = selected();
+      const old = linkHere();
+      if (!old && !selection.isCollapsed) return editor.run('createLink', address);
+      if (old) selection.selectAllChildren(old);
+      if (!address) return editor.run('unlink');
+      const link = old?.cloneNode(true) ?? Object.assign(document.createElement('a'), { textContent: address });
+      link.setAttribute('href', address);
+      if (old) selection.getRangeAt(0).selectNode(old);
+      editor.run('insertHTML', link.outerHTML);
+    },
+    html() {
+      const body = document.implementation.createHTMLDocument().importNode(document.body, true);
+      // Browsers put lists into paragraphs, which HTML can't tell.
+      for (const list of body.querySelectorAll('p > :is(ul, ol)')) list.closest('p')?.replaceWith(...list.closest('p').childNodes);
+      return body.innerHTML;
+    },
+  };
+
+  addEventListener('DOMContentLoaded', () => {
+    stayLight();
+    document.body.contentEditable = true;
+    run('defaultParagraphSeparator', 'div');
+    document.body.addEventListener('input', () => {
+      isEdited = true;
+      look();
+    });
+    document.addEventListener('selectionchange', tell);
+    look();
+  });`;
+
+export function editorPage(message: MessageSource, hint: string): string {
+  const nonce = randomUUID();
+  // Only these scripts run: none that the message has hidden somewhere.
+  const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:`;
+  return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
+<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${script(hint)}</script>`);
+}

@@ -1,0 +1,116 @@
+import type { Page } from 'playwright-core';
+import { expect, vi } from 'vitest';
+import { journey, resultOf } from './harness.ts';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+const message = (page: Page) => page.frameLocator('iframe[title="New message"]').locator('body[contenteditable]');
+const html = (page: Page) => expect.poll(() => message(page).innerHTML());
+const tool = (page: Page, name: string) => page.getByRole('toolbar').getByLabel(name, { exact: true });
+const done = (page: Page) => page.getByTestId('applyButton');
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+
+/** Opens the editor, and keeps for later what it will hand back. */
+async function write(page: Page, from?: string) {
+  await button(page, 'Open main menu').waitFor();
+  const result = resultOf(page, 'createNewsletterMessage', from);
+  await message(page).waitFor();
+  return { result };
+}
+
+/** Selects a word as a long press does. */
+const select = (page: Page, word: string) =>
+  message(page).evaluate((body, sought) => {
+    const texts = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) {
+      const node = texts.currentNode as Text;
+      const at = node.data.indexOf(sought);
+      if (at >= 0) getSelection()?.setBaseAndExtent(node, at, node, at + sought.length);
+    }
+  }, word);
+
+journey('writes a message with a field of the contacts, and takes back what went wrong', async ({ page }) => {
+  const { result } = await write(page);
+  await message(page).tap();
+  await page.keyboard.type('Dear friend, the ');
+  await tool(page, 'Bold').tap();
+  await page.keyboard.type('tulips');
+  await tool(page, 'Bold').tap();
+  await page.keyboard.type(' are here.');
+  const written = 'Dear friend, the <b>tulips</b>&nbsp;are here.';
+  await html(page).toBe(written);
+
+  await select(page, 'friend');
+  await tool(page, 'Select custom field').tap();
+  await page.getByRole('searchbox').fill('cit');
+  await button(page, 'city').tap();
+  await html(page).toBe(written.replace('friend', '[[city]]'));
+  await message(page).press('Control+z');
+  await html(page).toBe(written);
+
+  await button(page, 'Back').click();
+  await page.getByTestId('noButton').click();
+  await done(page).click();
+  expect(await result).toBe(written);
+});
+
+journey('gives words their looks, and shows those at the cursor', async ({ page }) => {
+  await write(page, '<p style="font-size:14px">Red <a href="https://a.example" target="_blank">tulips</a></p>');
+  await message(page).getByText('Red').tap();
+  await expect.poll(() => tool(page, 'Font size').innerText()).toBe('14');
+  await select(page, 'Red');
+  for (const [name, choice] of [['Font', 'Georgia'], ['Font size', '24'], ['Text color', '#FC2D31'], ['Highlight color', '#FAE95E']] as const) {
+    await tool(page, name).tap();
+    await page.getByRole('radio', { name: choice, exact: true }).tap();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+  }
+  await tool(page, 'Align center').tap();
+  await expect.poll(() => tool(page, 'Align center').isChecked()).toBe(true);
+  expect(await tool(page, 'Font').innerText()).toBe('Georgia');
+  const look = 'font-family: Georgia, serif; font-size: x-large; color: rgb(252, 45, 49); background-color: rgb(250, 233, 94);';
+  await expect.poll(() => message(page).locator('span').getAttribute('style')).toBe(look);
+});
+
+// Each of these fetches something from /stolen if it runs.
+const attacks = `<script>new Image().src = '/stolen/script'; new Image().src = '/stolen/' + parent.localStorage.length</script><img src="data:," onerror="this.onerror = null; this.src = '/stolen/picture'">
+<meta http-equiv="refresh" content="0;url=/stolen/page"><iframe srcdoc="<script>new Image().src = '/stolen/frame'</script>"></iframe>`;
+const elsewhere = `<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.0 Transitional//EN" "http://www.w3.org/TR/xhtml1/DTD/xhtml1-transitional.dtd">
+<HTML><head><title>Caf&eacute;</title><!--[if mso]><style>td{font:16px Arial}</style><![endif]--><style>.big { color: green }</style></head>
+<body bgcolor=#FFFFFF onload="new Image().src = '/stolen/load'">${attacks}
+<TABLE width=100%><tr><td class='big'>Dear&nbsp;[[name]],<br/>spring is here
+{{IF "city is york"}}<tr><td><a href="https://a.example/?x=1&y=2" TARGET=_blank>See the tulips</a>{{ENDIF}}
+</table></body></HTML>`;
+
+journey('a message made elsewhere stays as it was around what is changed, and its scripts never run', async ({ page, control }) => {
+  const { result } = await write(page, elsewhere);
+  await message(page).getByText('spring is here').tap();
+  await select(page, 'spring');
+  await page.keyboard.type('summer');
+  await message(page).getByText('See the tulips').tap();
+  await tool(page, 'Link').tap();
+  const address = page.getByRole('textbox', { name: 'Web address' });
+  await expect.poll(() => address.inputValue()).toBe('https://a.example/?x=1&y=2');
+  await address.fill('b.example');
+  await button(page, 'Save').tap();
+  await html(page).toContain('https://b.example');
+  await done(page).click();
+  const changed = elsewhere.replace('spring', 'summer').replace('<a href="https://a.example/?x=1&y=2" TARGET=_blank>', '<a href="https://b.example" target="_blank">');
+  expect(await result).toBe(changed);
+  expect(await control.seen('GET', '/stolen*')).toEqual([]);
+});
+
+const failure = { before: (control: { fail: (...rule: [string, string, number, object]) => Promise<unknown> }) => control.fail('GET', 'custom-fields', 500, { times: 1 }) };
+journey('stays with the text when the editor fails, and asks again for fields that did not come', failure, async ({ page }) => {
+  const { result } = await write(page);
+  await tool(page, 'Select custom field').tap();
+  await button(page, 'Refresh').tap();
+  await button(page, 'city').tap();
+  await html(page).toBe('[[city]]');
+  const editor = page.frames().find((frame) => frame.parentFrame())!;
+  await editor.evaluate('globalThis.html = editor.html; editor.html = undefined');
+  await done(page).click();
+  await page.getByText("The editor isn't answering").waitFor();
+  await editor.evaluate('editor.html = html');
+  await done(page).click();
+  expect(await result).toBe('[[city]]');
+});
