@@ -1,4 +1,5 @@
 // Texts that write themselves: messages, subjects, and the kinds of business that they are made for.
+import { setTimeout as wait } from 'node:timers/promises';
 import { contains } from '../collection.ts';
 import { industries } from '../data/industries.ts';
 import { listRef, lists } from '../data/lists.ts';
@@ -30,6 +31,9 @@ const subjects = [
 ];
 const emoji = ['🌿', '✨', '💌', '🎉', '☀️', '👋'];
 
+/** How long a message takes to write, in ms: so short that tests stay quick, so long that the waiting shows. */
+const writing = 1500;
+
 interface Wish extends Record<'language' | 'industry' | 'tone' | 'theme' | 'templateType' | 'emailType' | 'topic', string> {
   emailTargetGroup: string;
 }
@@ -38,6 +42,7 @@ export function aiApi(api: Api) {
   api.post('/ai/generate-message', async (c) => {
     const body = await c.req.json<Wish>();
     required(body, 'language', 'topic', 'tone', 'emailType');
+    await wait(writing);
     const { account } = c.var;
     const { topic, tone, emailType, industry, theme, templateType, emailTargetGroup } = body;
     const newsletterId = account.newId('M');

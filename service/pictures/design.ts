@@ -11,7 +11,7 @@ export type Block =
   | { goods: readonly (readonly [name: string, price: string, thing: Thing])[] };
 
 export interface Design {
-  /** Gives the colours and the light of the pictures. */
+  /** Gives the colours and the light of the pictures. The name of a theme gives that theme's colours. */
   seed: string;
   brand: string;
   /** How it stands there: a mail, a page with its menu, a form on its own, or a box over a page. */
@@ -38,7 +38,17 @@ const palettes: Palette[] = [
   { ground: '#dfe8ee', paper: '#fff', band: '#56707c', onBand: '#f4f8fa', ink: '#263640', button: '#d9634c', onButton: '#fff' },
 ];
 
-const paletteOf = (seed: string) => palettes[hash(`${seed} colours`) % palettes.length]!;
+/** Of messages that the service writes. */
+const themes: { [name: string]: Palette | undefined } = {
+  bright: { ground: '#f6f6f6', paper: '#fff', band: '#e3e3e3', onBand: '#000', ink: '#000', button: '#000', onButton: '#fff' },
+  dark: { ground: '#110f0e', paper: '#271d2a', band: '#110f0e', onBand: '#f9ecd5', ink: '#f9ecd5', button: '#7104a5', onButton: '#f9ecd5' },
+  joyfull: { ground: '#f6f9fb', paper: '#fff', band: '#b049fb', onBand: '#fff', ink: '#131313', button: '#00e6ba', onButton: '#131313' },
+  modern: { ground: '#f2f8ff', paper: '#fff', band: '#002f5d', onBand: '#fff', ink: '#002f5d', button: '#0264ff', onButton: '#fff' },
+  pastel: { ground: '#dceefb', paper: '#fff', band: '#feebdd', onBand: '#08064b', ink: '#08064b', button: '#08064b', onButton: '#f7e2ff' },
+  default: { ground: '#ededed', paper: '#fff', band: '#fff', onBand: '#121212', ink: '#121212', button: '#3070f6', onButton: '#fff' },
+};
+
+const paletteOf = (seed: string) => themes[seed] ?? palettes[hash(`${seed} colours`) % palettes.length]!;
 
 const escape = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
 

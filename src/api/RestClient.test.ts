@@ -68,8 +68,9 @@ test('without an answer there is no status', async () => {
 
 test('a message that the service writes may take longer than other answers', async () => {
   const { client } = await connect((...call) => void setTimeout(() => answer({ id: 'M1' })(...call), 150), { timeout: 50 });
-  const wish = { language: 'en', industry: '', tone: '', theme: '', templateType: '', emailType: '', topic: 'rye' };
-  expect(await aiApi(client).generateEmail(wish)).toBe('M1');
+  expect(await aiApi(client).generateEmail({
+    language: 'en', industry: 'Bakery', tone: 'neutral', theme: 'dark', templateType: 'blank', emailType: 'sale', topic: 'rye',
+  })).toBe('M1');
   await expect(aiApi(client).messageSubjects({ language: 'en', industry: '', keywords: [], useEmoji: false })).rejects.toBeInstanceOf(ApiException);
 });
 

@@ -2,14 +2,19 @@ import * as v from 'valibot';
 import { anyText, texts } from './reading';
 import type { RestClient } from './RestClient';
 
+export type EmailType = 'welcome' | 'followUp' | 'sale' | 'invitation' | 'milestoneOrAnniversary' | 'announcement' | 'newsletter' | 'educational';
+export type ToneOption = 'convincing' | 'formal' | 'inspirational' | 'informative' | 'friendly' | 'neutral';
+export type DesignTheme = 'bright' | 'dark' | 'joyfull' | 'modern' | 'pastel' | 'default';
+export type LayoutOption = 'blank' | 'oneColumn';
+
 /** What a generated message is to be like. */
 export interface EmailWish {
   language: string;
   industry: string;
-  tone: string;
-  theme: string;
-  templateType: string;
-  emailType: string;
+  tone: ToneOption;
+  theme: DesignTheme;
+  templateType: LayoutOption;
+  emailType: EmailType;
   topic: string;
   emailTargetGroup?: string;
 }

@@ -23,8 +23,8 @@ import type {
   AddRecipientsArguments, AddRecipientsResult, AttributionLicensePageArgs, AutoresponderDetailsPageArgs, BusinessPickerArgs,
   BusinessPickerArgsResponse, ContactAddPageArgs, ContactCustomFilter, ContactsImport, ContactsImportSummary, ContentPreviewArguments,
   CreateAutoresponderArgs, CreateAutoresponderSendSettingsEditPageControllerArgs, CreateHtmlEditorWebViewPageArgs, CreateNewsletterArgs,
-  CreateNewsletterTimerPageArg, EmailMarketingPageArgs, EcommerceOrderDetailsPageArgs, EcommerceProductDetailsPageArgs, FilesAndFoldersPageArguments,
-  FormDetailsPageArgs, LandingPageDetailsPageArgs, LpsDetailsPageArgs, MultipleContactsAddArgs,
+  CreateNewsletterTimerPageArg, EmailChoices, EmailMarketingPageArgs, EcommerceOrderDetailsPageArgs, EcommerceProductDetailsPageArgs,
+  FilesAndFoldersPageArguments, FormDetailsPageArgs, LandingPageDetailsPageArgs, LpsDetailsPageArgs, MultipleContactsAddArgs,
   MultipleContactsImportSummaryDetailsPageArgs, NewsletterDetailsPageArgs, NewsletterSentToArgs, PopupDetailsPageArgs,
   RecipientsArguments, ReportsPageArguments, SelectRecipientsManuallyArgs, SelectedCampaignsAndSort, SimpleContact,
   SubscribersArguments, TextEditorPageArgs, UniversalSingleTextEditorPageArguments, WebViewPageControllerArgs,
@@ -167,9 +167,9 @@ const table = {
   textEditorPage: new Route<TextEditorPageArgs>('Button edit name'),
   universalSingleTextEditorPage: new Route<UniversalSingleTextEditorPageArguments, string>('Universal single text editor'),
   emailCreatorTopicPage: new Route('Email creator topic page'),
-  emailCreatorTonePage: new Route('Email creator tone page'),
-  emailCreatorChooseDesignPage: new Route('Email creator choose design page'),
-  emailCreatorGenerateStepPage: new Route('Email creator generate step page'),
+  emailCreatorTonePage: new Route<EmailChoices>('Email creator tone page'),
+  emailCreatorChooseDesignPage: new Route<EmailChoices>('Email creator choose design page'),
+  emailCreatorGenerateStepPage: new Route<EmailChoices>('Email creator generate step page'),
 };
 
 export type PageName = keyof typeof table;

@@ -1,4 +1,5 @@
 // What pages take and hand back, where it is more than one model. A page's own folder takes its type over when it needs more.
+import type { EmailWish } from '../api/ai';
 import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../api/models/Autoresponder';
 import type { CampaignWithSummary } from '../api/models/Campaign';
 import type { Contact } from '../api/models/Contact';
@@ -229,6 +230,9 @@ export interface BusinessPickerArgs {
 }
 
 export type BusinessPickerArgsResponse = BusinessPickerArgs;
+
+/** What the steps of the e-mail creator have gathered so far; nothing when one is opened on its own. */
+export type EmailChoices = Partial<EmailWish> | undefined;
 
 // Editor
 

@@ -137,8 +137,8 @@ export const pages: Pages = {
   linkEditorPage: coming,
   textEditorPage: coming,
   universalSingleTextEditorPage: coming,
-  emailCreatorTopicPage: coming,
-  emailCreatorTonePage: coming,
-  emailCreatorChooseDesignPage: coming,
-  emailCreatorGenerateStepPage: coming,
+  emailCreatorTopicPage: () => import('../pages/emailCreator/EmailCreatorTopicPage').then((m) => m.EmailCreatorTopicPage),
+  emailCreatorTonePage: () => import('../pages/emailCreator/EmailCreatorTonePage').then((m) => m.EmailCreatorTonePage),
+  emailCreatorChooseDesignPage: () => import('../pages/emailCreator/EmailCreatorChooseDesignPage').then((m) => m.EmailCreatorChooseDesignPage),
+  emailCreatorGenerateStepPage: () => import('../pages/emailCreator/EmailGenerateStepPage').then((m) => m.EmailGenerateStepPage),
 };

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { FromField } from '../../api/models/FromField';
 import { allowed } from '../../global/account/ACLController';
@@ -11,10 +10,10 @@ import { LoadedDropDown } from '../../widgets/choice/LoadedDropDown';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
 import { bound } from '../../widgets/controls/bound';
 import { QmTextButton } from '../../widgets/controls/buttons';
-import { QmTextField, type TextFieldProps } from '../../widgets/controls/fields';
 import { DetailsBox } from '../../widgets/page/DetailsPage';
 import type { CreateMessageController } from './CreateMessageController';
 import { domainWarning } from './domainWarning';
+import { MessageText } from './MessageText';
 import type { Senders } from './Senders';
 
 /** What the message is called, whom it comes from, and its subject. */
@@ -42,27 +41,6 @@ export const GeneralInfoCard = observer(({ message: c }: { message: CreateMessag
         </View>
       </View>
     </DetailsBox>
-  );
-});
-
-interface TextProps extends TextFieldProps {
-  maxLength: number;
-  description: (length: { currentLength: number; maxLength: number }) => string;
-}
-
-/** A text that is missed once the user has taken it away. */
-const MessageText = observer(({ text, maxLength, description, ...field }: TextProps) => {
-  const [isTyped, setTyped] = useState(false);
-  const { value } = text;
-  const type = (typed: string) => {
-    setTyped(true);
-    text.set(typed);
-  };
-  return (
-    <QmTextField
-      {...field} text={{ value, set: type }} maxLength={maxLength} hint={description({ currentLength: value.length, maxLength })}
-      error={isTyped && value === '' ? strings.thisFieldCantBeEmpty : undefined}
-    />
   );
 });
 
