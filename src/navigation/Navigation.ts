@@ -4,6 +4,7 @@ import type { CampaignDetails } from '../api/models/CampaignDetails';
 import type { ConsentField } from '../api/models/ConsentField';
 import type { Contact, ContactDetails } from '../api/models/Contact';
 import type { CustomFieldValue } from '../api/models/CustomField';
+import type { Hyperlink } from '../api/models/Hyperlink';
 import type { Import } from '../api/models/Import';
 import type { LandingPage } from '../api/models/LandingPage';
 import type { Lps } from '../api/models/Lps';
@@ -27,7 +28,7 @@ import type {
   FilesAndFoldersPageArguments, FormDetailsPageArgs, LandingPageDetailsPageArgs, LpsDetailsPageArgs, MultipleContactsAddArgs,
   MultipleContactsImportSummaryDetailsPageArgs, NewsletterDetailsPageArgs, NewsletterSentToArgs, PopupDetailsPageArgs,
   RecipientsArguments, ReportsPageArguments, SelectRecipientsManuallyArgs, SelectedCampaignsAndSort, SimpleContact,
-  SubscribersArguments, TextEditorPageArgs, UniversalSingleTextEditorPageArguments, WebViewPageControllerArgs,
+  SubscribersArguments, TextEditorPageArgs, WebViewPageControllerArgs,
   WebsiteDetailsPageArgs,
 } from './arguments';
 import { Route } from './Route';
@@ -163,9 +164,9 @@ const table = {
   customFieldDetails: new Route<CustomFieldValue>('Custom field'),
   consentFields: new Route('Consent fields'),
   consentField: new Route<ConsentField>('Consent field'),
-  linkEditorPage: new Route('Button edit link'),
-  textEditorPage: new Route<TextEditorPageArgs>('Button edit name'),
-  universalSingleTextEditorPage: new Route<UniversalSingleTextEditorPageArguments, string>('Universal single text editor'),
+  linkEditorPage: new Route<Hyperlink, Hyperlink>('Button edit link'),
+  textEditorPage: new Route<TextEditorPageArgs, string>('Button edit name'),
+  universalSingleTextEditorPage: new Route<TextEditorPageArgs, string>('Universal single text editor'),
   emailCreatorTopicPage: new Route('Email creator topic page'),
   emailCreatorTonePage: new Route<EmailChoices>('Email creator tone page'),
   emailCreatorChooseDesignPage: new Route<EmailChoices>('Email creator choose design page'),

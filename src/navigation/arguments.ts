@@ -240,20 +240,13 @@ export interface CreateHtmlEditorWebViewPageArgs {
   content?: NewsletterContent;
 }
 
+/** One line of text to be edited. */
 export interface TextEditorPageArgs {
-  title: string;
-  textFieldName: string;
-  initialText?: string;
-  propertyName: string;
-  maxLength: number;
-}
-
-export interface UniversalSingleTextEditorPageArguments {
-  keyboardType: 'default' | 'url' | 'email-address' | 'phone-pad' | 'numeric';
-  maxLength: number;
   title: string;
   label: string;
   initialText: string;
+  maxLength: number;
+  isAddress?: boolean;
 }
 
 export interface AttributionLicensePageArgs {
