@@ -19,7 +19,7 @@ ${/<style>.*<\/style>/s.exec(readFileSync('public/index.html', 'utf8'))?.[0]}
 
 export function buildGallery(): string {
   const folder = mkdtempSync(join(tmpdir(), 'gallery-'));
-  bundle('web', 'src/widgets/gallery/index.tsx', join(folder, 'app.js'), ['--assets-dest', folder]);
+  bundle('web', 'src/start/gallery.tsx', join(folder, 'app.js'), ['--assets-dest', folder]);
   writeFileSync(join(folder, 'index.html'), html);
   return folder;
 }

@@ -77,10 +77,11 @@ export function QmSecondButton({ color, ...props }: ButtonProps & { color?: stri
 interface TextButtonProps extends ButtonProps {
   /** What it is for, where another one says the same: a screen reader adds it. */
   of?: string;
+  color?: string;
 }
 
 /** A text that acts, as in dialogs. */
-export function QmTextButton({ text, of, testID, ...action }: TextButtonProps) {
+export function QmTextButton({ text, of, color, testID, ...action }: TextButtonProps) {
   const s = useStyles();
   const { colors } = useTheme();
   const { waiting, tap } = useTap(action);
@@ -88,8 +89,8 @@ export function QmTextButton({ text, of, testID, ...action }: TextButtonProps) {
     <OnTapWidget
       testID={testID} aria-label={of && `${text}: ${of}`} aria-busy={waiting} onTap={tap} hitPadding={10} style={[s.textButton, !tap && s.disabled]}
     >
-      <Text style={[s.link, waiting && s.hidden]}>{text}</Text>
-      {waiting && <View style={s.loader}><ActivityIndicator size={16} color={colors.see_dodgerBlue} /></View>}
+      <Text style={[s.link, color !== undefined && { color }, waiting && s.hidden]}>{text}</Text>
+      {waiting && <View style={s.loader}><ActivityIndicator size={16} color={color ?? colors.see_dodgerBlue} /></View>}
     </OnTapWidget>
   );
 }

@@ -19,12 +19,14 @@ import { tabPages } from './tabs';
 
 /** Pieces that fill the screen themselves. */
 const pages: Family = { ...barPages, ...listPages, ...reportPages, ...tabPages };
-const families: Record<string, Family> = { basics, overlays, boxes, lists, messages, charts, artwork, pages };
+const shared: Record<string, Family> = { basics, overlays, boxes, lists, messages, charts, artwork, pages };
 
 // The address chooses: #Buttons shows one piece, #Buttons/dark the same in the dark theme.
 const chosen = () => decodeURIComponent(location.hash.slice(1)).split('/');
 
-export function Gallery() {
+/** Shows the shared views, and those of sections of the app. */
+export function Gallery({ sections }: { sections: Record<string, Family> }) {
+  const families = { ...shared, ...sections };
   const [[name, look], choose] = useState(chosen);
   const Piece = Object.values(families).find((pieces) => name && pieces[name])?.[name ?? ''];
   const open = (hash: string) => {
@@ -35,7 +37,7 @@ export function Gallery() {
     <GestureHandlerRootView style={{ flex: 1 }}>
       <SafeAreaProvider>
         <ThemeScope theme={look === 'dark' ? darkTheme : lightTheme}>
-          <OverlayHost>{!Piece ? <List open={open} /> : Piece === pages[name ?? ''] ? <Piece /> : <Stage><Piece /></Stage>}</OverlayHost>
+          <OverlayHost>{!Piece ? <List families={families} open={open} /> : Piece === pages[name ?? ''] ? <Piece /> : <Stage><Piece /></Stage>}</OverlayHost>
         </ThemeScope>
       </SafeAreaProvider>
     </GestureHandlerRootView>
@@ -47,7 +49,7 @@ function Stage({ children }: { children: React.ReactNode }) {
   return <ScrollView style={s.page} contentContainerStyle={s.stage}>{children}</ScrollView>;
 }
 
-function List({ open }: { open: (hash: string) => void }) {
+function List({ families, open }: { families: Record<string, Family>; open: (hash: string) => void }) {
   const s = useStyles();
   return (
     <ScrollView style={s.page} contentContainerStyle={s.stage}>

@@ -4,6 +4,7 @@
 import { action, actionBound, computed, makeObservable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
 import type { Changes, CurrentElement } from './CurrentElement';
+import type { SidebarItem, SidebarItemName } from './SidebarItem';
 
 export type PropertyGroup = 'Styles' | 'Size';
 export type TextFormat = 'bold' | 'italic' | 'underline';
@@ -26,6 +27,12 @@ export interface SidebarPage {
   /** A text, or a key of the web editor's texts. */
   title: string;
   content: () => ReactNode;
+}
+
+/** What the view of a control gets: `({ item, editing }: ControlProps<'element::padding'>)`. */
+export interface ControlProps<Name extends SidebarItemName> {
+  item: SidebarItem<Name>;
+  editing: ElementEditing;
 }
 
 /** Lives as long as its element is selected, and with it the pages that its controls open. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { sidebars } from '../../../../service/editor/sidebars';
 import { read } from '../../../api/reading';
 import { SidebarItem } from './SidebarItem';
 
@@ -61,4 +62,9 @@ test.each([
   ['a rule without a type', container('condition', { rules: [{ output: true }] }), 'config.rules.0.type'],
 ])('%s fails the whole tree, and is named', (_, node, path) => {
   expect(() => read(SidebarItem, container('body', {}, node), 'sidebar')).toThrow(`sidebar: children.0.${path}`);
+});
+
+test('the app has a description for every control of the web editor but one', () => {
+  const unknown = (item: SidebarItem): string[] => (item.name === 'unknown' ? [item.given] : 'children' in item ? item.children.flatMap(unknown) : []);
+  expect(Object.values(sidebars).flatMap((sidebar) => unknown(read(SidebarItem, sidebar)))).toEqual(['element::backgroundVideo']);
 });

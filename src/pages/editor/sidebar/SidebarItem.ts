@@ -103,6 +103,7 @@ type Items = { [Name in KnownName]: { name: Name } & v.InferOutput<Settings[Name
 };
 
 export type SidebarItem<Name extends keyof Items = keyof Items> = Items[Name];
+export type SidebarItemName = keyof Items;
 
 const Unknown = v.pipe(v.object({ type: text, name: text }), v.transform(({ name }) => ({ name: 'unknown', given: name })));
 
