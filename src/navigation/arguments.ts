@@ -136,7 +136,7 @@ export interface FormDetailsPageArgs extends Previewed {
 
 export interface PopupDetailsPageArgs extends Previewed {
   popup: Popup;
-  timeRange?: TimeRangeDef;
+  timeRangeDef?: TimeRangeDef;
 }
 
 export interface WebsiteDetailsPageArgs extends Previewed {

@@ -10,22 +10,16 @@ import { MainBottomBar } from '../widgets/page/bottomBars';
 
 /** Stands behind the route of a page that isn't built yet. */
 export function ComingPage() {
+  const s = useStyles();
   const { key, name } = useRoute();
   const title = Navigation[name as PageName].screenName ?? name.replace(/([A-Z])/g, ' $1').replace(/^./, (first) => first.toUpperCase());
   return (
     <AppBarPage title={title} bottomBar={levelOf(key) === 'section' && <MainBottomBar />}>
-      <ComingTab />
+      <View style={s.page}>
+        <QmAssets.sendMessage width={260} />
+        <Text style={s.text}>{strings.comingSoon}</Text>
+      </View>
     </AppBarPage>
-  );
-}
-
-export function ComingTab() {
-  const s = useStyles();
-  return (
-    <View style={s.page}>
-      <QmAssets.sendMessage width={260} />
-      <Text style={s.text}>{strings.comingSoon}</Text>
-    </View>
   );
 }
 

@@ -2,7 +2,6 @@ import type { Pages } from '../navigation/Navigator';
 import type { PageImport } from '../navigation/views';
 
 const coming: PageImport = () => import('../pages/ComingPage').then((m) => m.ComingPage);
-const comingTab: PageImport = () => import('../pages/ComingPage').then((m) => m.ComingTab);
 
 /** The view behind each route. */
 export const pages: Pages = {
@@ -46,15 +45,15 @@ export const pages: Pages = {
   workflowDetails: () => import('../pages/automation/WorkflowDetailsPage').then((m) => m.WorkflowDetailsPage),
   webinarLiveDetails: () => import('../pages/webinars/WebinarDetailsPage').then((m) => m.WebinarDetailsPage),
   webinarOnDemandDetails: () => import('../pages/webinars/WebinarDetailsPage').then((m) => m.WebinarDetailsPage),
-  landingPageDetails: coming,
+  landingPageDetails: () => import('../pages/landingPages/LandingPageDetailsPage').then((m) => m.LandingPageDetailsPage),
   lpsDetails: () => import('../pages/landingPages/LpsDetailsPage').then((m) => m.LpsDetailsPage),
-  formsAndPopups: coming,
-  formsAddToDashboard: coming,
-  formsTab: comingTab,
-  popupsAddToDashboard: coming,
-  popupsTab: comingTab,
-  formDetails: coming,
-  popupDetails: coming,
+  formsAndPopups: () => import('../pages/forms/FormsAndPopupsPage').then((m) => m.FormsAndPopupsPage),
+  formsAddToDashboard: () => import('../pages/forms/FormsAndPopupsPage').then((m) => m.FormsWrappedPage),
+  formsTab: () => import('../pages/forms/FormsPage').then((m) => m.FormsPage),
+  popupsAddToDashboard: () => import('../pages/forms/FormsAndPopupsPage').then((m) => m.PopupsWrappedPage),
+  popupsTab: () => import('../pages/forms/PopupsPage').then((m) => m.PopupsPage),
+  formDetails: () => import('../pages/forms/FormDetailsPage').then((m) => m.FormDetailsPage),
+  popupDetails: () => import('../pages/forms/PopupDetailsPage').then((m) => m.PopupDetailsPage),
   contentPreview: () => import('../pages/ContentPreviewPage').then((m) => m.ContentPreviewPage),
   messageDetails: () => import('../pages/automation/MessageDetailsPage').then((m) => m.MessageDetailsPage),
   dashboardAddItem: () => import('../pages/dashboard/AddCardPage').then((m) => m.AddCardPage),

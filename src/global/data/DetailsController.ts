@@ -9,7 +9,7 @@ import { timeRange, type TimeRange, type TimeRangeDef } from '../../api/timeRang
 import { type Controller, find } from '../../navigation/scope';
 import { RecentActivityController } from '../home/RecentActivityController';
 import type { RecentActivityType } from '../home/RecentActivityItem';
-import { load } from './load';
+import { type Load, load } from './load';
 
 interface Description<Known, Details extends Known> {
   opened: Known;
@@ -53,7 +53,7 @@ interface PeriodDescription<Known, Statistics> extends Description<Known, Known>
 /** Takes what the page before knows for new until the user asks for more. */
 export class PeriodDetailsController<Known, Statistics> extends DetailsController<Known> {
   timeRangeDef: TimeRangeDef;
-  readonly statistics;
+  readonly statistics: Load<Statistics>;
 
   constructor({ count, timeRangeDef = 'last30Days', ...of }: PeriodDescription<Known, Statistics>) {
     super(of);
@@ -64,6 +64,11 @@ export class PeriodDetailsController<Known, Statistics> extends DetailsControlle
   override onInit() {
     void this.statistics.run();
     return [reaction(() => this.timeRangeDef, () => void Promise.all([this.details.refresh(), this.statistics.run()]))];
+  }
+
+  /** What can be shared: figures of another period than the chosen one can't. */
+  get current(): Statistics | undefined {
+    return this.statistics.state === 'done' ? this.statistics.value : undefined;
   }
 
   override async refresh() {

@@ -55,7 +55,7 @@ export const NewLandingPagesPage = observer(() => {
   );
 });
 
-const LpsBox = ({ lps, onTap }: { lps: Lps; onTap?: () => void }) => {
+function LpsBox({ lps, onTap }: { lps: Lps; onTap?: () => void }) {
   const { lpsId, name, domainUrl, thumbnailUrl, status, createdAt, statistics: { visits = 0, leads = 0, subscriptionRate = 0 } } = lps;
   return (
     <ListBoxDefault
@@ -71,4 +71,4 @@ const LpsBox = ({ lps, onTap }: { lps: Lps; onTap?: () => void }) => {
       />
     </ListBoxDefault>
   );
-};
+}

@@ -54,7 +54,7 @@ export function ExpandableColumn({ rows }: { rows: readonly ReactNode[] }) {
   );
 }
 
-interface ValueProps {
+export interface ValueProps {
   title: string;
   value: string;
   /** Explains the value; text with markup. */
@@ -106,9 +106,13 @@ export function FactsBox({ facts }: { facts: readonly MessageDetailsRow[] }) {
 }
 
 /** The same with titles on top, which longer values need. */
-export function ValuesBox({ values }: { values: readonly ValueProps[] }) {
+export function ValuesBox({ title, values }: { title?: string; values: readonly ValueProps[] }) {
   const s = useStyles();
-  return <DetailsBox><View style={s.values}>{values.map((value) => <ItemValueWithTitleOnTop key={value.title} {...value} />)}</View></DetailsBox>;
+  return (
+    <DetailsBox title={title}>
+      <View style={title === undefined && s.values}>{values.map((value, i) => <ItemValueWithTitleOnTop key={i} {...value} />)}</View>
+    </DetailsBox>
+  );
 }
 
 const useStyles = makeStyles((t) => ({

@@ -36,7 +36,6 @@ export const SitePage = observer(({ of: c, tag, address, shareElement, reportEle
   const isPublished = status === 'published';
   const picture = { previewUrl: thumbnailUrl, thumbnailUrl: smallThumbnail(thumbnailUrl), tag, useQMDomains: false };
   const preview = () => void Navigation.contentPreview.push({ ...picture, domain: isPublished ? address : undefined });
-  const { value } = c.statistics;
   const rows = [
     { label: strings.nameWithColon, value: name, maxLines: 3 },
     { label: strings.websiteUrlWithColon, value: domainUrl, onTap: isPublished ? () => void openUrl(address) : undefined },
@@ -49,7 +48,7 @@ export const SitePage = observer(({ of: c, tag, address, shareElement, reportEle
       title={name} onRefresh={c.refresh} onPreview={preview}
       mainBox={<MessageMainBox picture={picture} onPreview={preview} rows={rows.filter((row) => row.value !== '')} />}
       actions={isPublished && <AddressButtons address={address} element={shareElement} />}
-      report={{ element: reportElement, figures: value && <Visits picture statistics={value} /> }}
+      report={{ element: reportElement, figures: c.current && <Visits picture statistics={c.current} /> }}
     >
       <PeriodFigures period={bound(c, 'timeRangeDef')} load={c.statistics} height={338}>{(statistics) => <Visits statistics={statistics} />}</PeriodFigures>
     </MessagePage>

@@ -1,14 +1,14 @@
-import { formThumb, smallThumbnail } from '../../../api/thumbnails';
-import { formatInt, formatRatio } from '../../../format/numbers';
+import { smallThumbnail } from '../../../api/thumbnails';
+import { formatInt } from '../../../format/numbers';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
-import { QmAssets } from '../../../styles/QmAssets';
 import { AutoresponderBox } from '../../../widgets/boxes/AutoresponderBox';
+import { FormBox } from '../../../widgets/boxes/FormBox';
 import { landingPageItem } from '../../../widgets/boxes/landingPageItem';
 import { ListBoxDefault } from '../../../widgets/boxes/listBoxes';
 import { ListItemDateInfo, ListItemStatsWidget } from '../../../widgets/boxes/listItems';
 import { thumbnailTag } from '../../../widgets/pictures/Hero';
-import { popupStatusText, popupTypeText, webFormStatusText } from '../../../widgets/texts/labels';
+import { popupStatusText, popupTypeText } from '../../../widgets/texts/labels';
 import { objectCard } from './ObjectCard';
 
 export const lpsCard = objectCard({
@@ -46,20 +46,7 @@ export const formCard = objectCard({
   pick: async () => (await Navigation.formsAddToDashboard.push())?.formId,
   get: (api, id) => api.forms.get(id),
   open: (form, previewTagId) => Navigation.formDetails.push({ form, previewTagId }),
-  box: ({ formId, name, campaign, hasVariants, status, createdOn, statistics }, { previewTagId, ...box }) => (
-    <ListBoxDefault
-      {...box} thumbnail={formThumb(formId)} relative heroTag={thumbnailTag(formId, previewTagId)} title={name} subtitle={campaign.name}
-      bottom={<ListItemDateInfo icon={hasVariants && <QmAssets.abTestIcon />} label={webFormStatusText(status)} date={createdOn} />}
-    >
-      <ListItemStatsWidget
-        stats={[
-          { label: strings.visits, value: formatInt(statistics.visitors) },
-          { label: strings.contacts, value: formatInt(statistics.subscribed) },
-          { label: strings.subscriptionRate, value: formatRatio(statistics.subscriptionRate) },
-        ]}
-      />
-    </ListBoxDefault>
-  ),
+  box: (form, box) => <FormBox {...box} form={form} />,
 });
 
 export const popupCard = objectCard({
