@@ -24,15 +24,17 @@ journey('shows the things that the user has picked, with their figures', {
 
 journey('adds a card for a form that the user picks, and shows another one in it', async ({ page }) => {
   const [form, kind] = [card(page, 'Form'), page.getByRole('button', { name: /^Legacy forms/ })];
+  const listed = (name: string) => page.getByTestId('listBoxDefault').filter({ hasText: name });
   await page.getByRole('button', { name: 'Add new widget' }).click();
   await kind.click();
-  await closePage(page, 'formsAddToDashboard');
+  await listed('Plant care course').waitFor();
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await kind.click();
-  await closePage(page, 'formsAddToDashboard', { formId: 'W2' });
+  await listed('Plant care course').click();
   await form.getByText('Plant care course').first().waitFor();
 
   await choose(page, 'Form', 'Select form');
-  await closePage(page, 'formsAddToDashboard', { formId: 'W1' });
+  await listed('Garden letter, footer of the shop').click();
   await form.getByText('Garden letter, footer of the shop').waitFor();
   await page.reload();
   await form.getByText('Garden letter, footer of the shop').waitFor();
