@@ -7,6 +7,7 @@ vi.setConfig({ testTimeout: 60_000 });
 const message = (page: Page) => page.frameLocator('iframe[title="New message"]').locator('body[contenteditable]');
 const html = (page: Page) => expect.poll(() => message(page).innerHTML());
 const tool = (page: Page, name: string) => page.getByRole('toolbar').getByLabel(name, { exact: true });
+const isOn = (page: Page, name: string) => expect.poll(() => tool(page, name).isChecked());
 const done = (page: Page) => page.getByTestId('applyButton');
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
@@ -34,8 +35,10 @@ journey('writes a message with a field of the contacts, and takes back what went
   await message(page).tap();
   await page.keyboard.type('Dear friend, the ');
   await tool(page, 'Bold').tap();
+  await isOn(page, 'Bold').toBe(true);
   await page.keyboard.type('tulips');
   await tool(page, 'Bold').tap();
+  await isOn(page, 'Bold').toBe(false);
   await page.keyboard.type(' are here.');
   const written = 'Dear friend, the <b>tulips</b>&nbsp;are here.';
   await html(page).toBe(written);
@@ -65,7 +68,7 @@ journey('gives words their looks, and shows those at the cursor', async ({ page 
     await page.getByRole('dialog').waitFor({ state: 'detached' });
   }
   await tool(page, 'Align center').tap();
-  await expect.poll(() => tool(page, 'Align center').isChecked()).toBe(true);
+  await isOn(page, 'Align center').toBe(true);
   expect(await tool(page, 'Font').innerText()).toBe('Georgia');
   const look = 'font-family: Georgia, serif; font-size: x-large; color: rgb(252, 45, 49); background-color: rgb(250, 233, 94);';
   await expect.poll(() => message(page).locator('span').getAttribute('style')).toBe(look);
@@ -87,6 +90,7 @@ journey('a message made elsewhere stays as it was around what is changed, and it
   await select(page, 'spring');
   await page.keyboard.type('summer');
   await message(page).getByText('See the tulips').tap();
+  await isOn(page, 'Link').toBe(true);
   await tool(page, 'Link').tap();
   const address = page.getByRole('textbox', { name: 'Web address' });
   await expect.poll(() => address.inputValue()).toBe('https://a.example/?x=1&y=2');

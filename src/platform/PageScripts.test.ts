@@ -29,7 +29,7 @@ test('scripts come back with their results and errors, each to its own call', as
 test('a call ends when the page says nothing, or closes', async () => {
   const { scripts, close } = open();
   const silent = expect(scripts.run('await new Promise(() => {})')).rejects.toThrow('no answer');
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(10_000);
   await silent;
   const opened = scripts.opened();
   scripts.receive('{}');

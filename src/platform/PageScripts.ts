@@ -5,7 +5,7 @@
 // A script is the body of a function, which may wait. Values go into it as JSON, never as bare text.
 
 /** In milliseconds. */
-const patience = 5000;
+const patience = 10_000;
 
 interface Answer {
   callId?: number;

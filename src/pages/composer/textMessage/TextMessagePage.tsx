@@ -6,6 +6,7 @@ import { useArgs, useController } from '../../../navigation/page';
 import { SandboxedPage } from '../../../platform/sandboxedPage';
 import { QmAssets } from '../../../styles/QmAssets';
 import { lightTheme, makeStyles, ThemeScope, useTheme } from '../../../styles/theme';
+import { useTap } from '../../../widgets/controls/buttons';
 import { AppBarAskToBackButton, AppBarPage } from '../../../widgets/page/appBars';
 import { MenuButton } from '../../../widgets/page/bottomBars';
 import { ErrorStateWidget } from '../../../widgets/states/states';
@@ -18,10 +19,11 @@ export const TextMessagePage = observer(() => {
   const { colors } = useTheme();
   const html = useArgs(Navigation.createNewsletterMessage);
   const c = useController(TextMessageController, () => new TextMessageController(html));
+  const { waiting, tap } = useTap({ onTap: c.hasContent ? c.next : undefined });
   const done = (
     <MenuButton
       testID="applyButton" icon={<QmAssets.tickIcon size={24} color={colors.see_dodgerBlue} />} label={strings.save}
-      onTap={c.hasContent ? () => void c.next() : undefined}
+      loading={waiting} onTap={tap}
     />
   );
   return (
