@@ -1,11 +1,4 @@
-import { Text } from 'react-native';
-import { makeStyles } from '../../styles/theme';
-import { DetailsBox } from '../../widgets/page/DetailsPage';
+import { TextBox } from '../../widgets/boxes/detailBoxes';
 
 /** One text, since there can be thousands of lines. */
-export function LinesBox({ title, lines }: { title: string; lines: readonly string[] }) {
-  const s = useStyles();
-  return lines.length > 0 && <DetailsBox title={title}><Text style={s.lines}>{lines.join('\n')}</Text></DetailsBox>;
-}
-
-const useStyles = makeStyles((t) => ({ lines: { ...t.text.bodyText2, lineHeight: 24, marginTop: 8 } }));
+export const LinesBox = ({ title, lines }: { title: string; lines: readonly string[] }) => lines.length > 0 && <TextBox title={title} text={lines.join('\n')} />;

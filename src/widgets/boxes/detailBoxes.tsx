@@ -115,6 +115,12 @@ export function ValuesBox({ title, values }: { title?: string; values: readonly 
   );
 }
 
+/** A text under its title; what there is to say of it stands between them. */
+export function TextBox({ title, text, children }: { title: string; text: string; children?: ReactNode }) {
+  const s = useStyles();
+  return <DetailsBox title={title}><View style={s.text}>{children}<Text style={s.lines}>{text}</Text></View></DetailsBox>;
+}
+
 const useStyles = makeStyles((t) => ({
   box: { padding: 20, gap: 20 },
   overline: { ...t.text.bodyText4, color: t.colors.lightSlathe_lightSlathe },
@@ -133,6 +139,8 @@ const useStyles = makeStyles((t) => ({
   link: t.text.link1,
   shrink: { flexShrink: 1, minWidth: 0 },
   facts: { gap: 8 },
+  text: { gap: 8, marginTop: 8 },
+  lines: { ...t.text.bodyText2, lineHeight: 24 },
   // Without a title above, the first one needs no room there.
   values: { marginTop: -15 },
 }));
