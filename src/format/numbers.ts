@@ -33,3 +33,11 @@ export function formatInt(count: number) {
   const digits = scaled < 10 ? 2 : scaled < 100 || unit === 'm' ? 1 : 0;
   return `${count < 0 ? '-' : ''}${floorToFractionDigits(scaled, digits)}${unit}`;
 }
+
+const sizes = ['B', 'KB', 'MB', 'GB', 'TB', 'PB'];
+
+/** The length of a file, such as 512 B or 1.43 MB. Whole kilobytes have no decimals in any unit. */
+export function formatFileSize(bytes: number) {
+  const unit = Math.max(0, sizes.findLastIndex((_, i) => bytes >= 1024 ** i));
+  return `${(bytes / 1024 ** unit).toFixed(unit === 0 || bytes % 1024 === 0 ? 0 : 2)} ${sizes[unit]}`;
+}

@@ -9,6 +9,7 @@ import type { Campaign } from '../api/models/Campaign';
 import type { CampaignDetails } from '../api/models/CampaignDetails';
 import type { Contact, ContactDetails } from '../api/models/Contact';
 import type { Newsletter, NewsletterDetails } from '../api/models/Newsletter';
+import type { QmFile, QmFolder } from '../api/models/QmFile';
 import type { Segment } from '../api/models/Segment';
 import type { SuppressionList, SuppressionListDetails } from '../api/models/SuppressionList';
 import type { Tag } from '../api/models/Tag';
@@ -76,3 +77,5 @@ export const suppressionListChanges = new Changes<SuppressionList, SuppressionLi
 export const newsletterChanges = new Changes<Newsletter, NewsletterDetails>(({ newsletterId }) => newsletterId);
 export const autoresponderChanges = new Changes<Autoresponder, AutoresponderDetails>(({ autoresponderId }) => autoresponderId);
 export const workflowChanges = new Changes<Workflow>(({ workflowId }) => workflowId);
+/** The library lists folders too. Only files are deleted, so a folder has no id here that could be taken for a file's. */
+export const fileChanges = new Changes<QmFile | QmFolder>((item) => ('fileId' in item ? item.fileId : ''));

@@ -33,7 +33,8 @@ export type Notice =
 
 /** A flexible sheet stands at half the screen and can be pulled up to the whole of it; an editor's has the colour of the page. */
 export type SheetKind = 'sheet' | 'flexibleSheet' | 'editorSheet';
-export type OverlayKind = 'dialog' | 'page' | SheetKind;
+/** A locked dialog closes by its own buttons only. */
+export type OverlayKind = 'dialog' | 'lockedDialog' | 'page' | SheetKind;
 
 export interface Overlay {
   readonly id: number;
@@ -90,10 +91,10 @@ class Overlays {
     this.list = this.list.filter((o) => o.id !== id);
   }
 
-  /** The back key and Escape close the top one. */
+  /** The back key and Escape close the top one, and never get below it. */
   back(): boolean {
     const { top } = this;
-    if (top) this.close(top.id);
+    if (top && top.kind !== 'lockedDialog') this.close(top.id);
     return top !== undefined;
   }
 
@@ -126,6 +127,8 @@ export const overlays = observed(new Overlays());
 onTopRoute(overlays.followRoutes);
 
 export const showDialog = <R = void>(content: Content<R>) => overlays.show('dialog', content);
+/** For what is under way: neither the back key nor a tap beside it closes the dialog. */
+export const showLockedDialog = <R = void>(content: Content<R>) => overlays.show('lockedDialog', content);
 export const showSheet = <R = void>(content: Content<R>) => overlays.show('sheet', content);
 export const showFlexibleSheet = <R = void>(content: Content<R>) => overlays.show('flexibleSheet', content);
 export const showEditorSheet = <R = void>(content: Content<R>) => overlays.show('editorSheet', content);

@@ -101,11 +101,13 @@ interface FileBoxProps extends Texts {
   icon: ReactNode;
   heroTag: string;
   actions?: readonly ActionItem[];
+  /** One of them is under way. */
+  loading?: boolean;
   onTap?: () => void;
 }
 
 /** A file or folder, with a button for what can be done with it. */
-export function ListBoxWithActions({ preview, icon, heroTag, actions, onTap, ...texts }: FileBoxProps) {
+export function ListBoxWithActions({ preview, icon, heroTag, actions, loading, onTap, ...texts }: FileBoxProps) {
   const s = useStyles();
   return (
     <View style={[s.item, s.box, s.withActions]}>
@@ -113,7 +115,7 @@ export function ListBoxWithActions({ preview, icon, heroTag, actions, onTap, ...
         <Hero tag={heroTag}><QmFileThumbnail address={preview} icon={icon} /></Hero>
         <View style={s.wide}><Lines {...texts} /></View>
       </OnTapWidget>
-      {actions && <ButtonWithActions of={texts.title} actions={actions} style={s.more} />}
+      {actions && <ButtonWithActions of={texts.title} actions={actions} loading={loading} style={s.more} />}
     </View>
   );
 }

@@ -18,7 +18,7 @@ import { ScrollFrame } from './ScrollFrame';
 
 interface Props<T> extends FilterBarProps {
   list: PagedList<T>;
-  /** In place of loading the list anew, when it is made of what the app has already. */
+  /** In place of loading only the list anew. */
   onRefresh?: () => Promise<unknown>;
   /** What it reads from controllers it follows by itself. A row with a state of its own takes the item's id as its `key`. */
   row: (item: T) => ReactNode;
@@ -26,7 +26,7 @@ interface Props<T> extends FilterBarProps {
   noMatch?: (search: string) => string;
   /** What is searched for, where the page has a search field of its own. */
   searched?: string;
-  /** Stands in the place of the filter bar, or below it. */
+  /** Stands above the filter bar, or in its place. */
   header?: ReactNode;
   /** Stands above the rows and scrolls with them. */
   top?: ReactElement;
@@ -48,14 +48,14 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
   const above = top && <View style={s.top}>{top}</View>;
   const hasBar = search !== undefined || filters !== undefined;
   return (
-    <ScrollFrame onRefresh={onRefresh} header={(hasBar || header) && <>{hasBar && <FilterListWidget {...bar} />}{header}</>}>
+    <ScrollFrame onRefresh={onRefresh} header={(hasBar || header) && <>{header}{hasBar && <FilterListWidget {...bar} />}</>}>
       {({ contentContainerStyle, ...scroll }) => {
         const content = [contentContainerStyle, s.content];
         if (rows.length === 0) {
           return (
             <ScrollView {...scroll} contentContainerStyle={content}>
               {above}
-              <Instead list={list} search={search?.value ?? searched} noMatch={noMatch} />
+              <Instead list={list} onRefresh={onRefresh} search={search?.value ?? searched} noMatch={noMatch} />
             </ScrollView>
           );
         }
@@ -83,18 +83,19 @@ const Divider = () => {
 
 interface InsteadProps<T> {
   list: PagedList<T>;
+  onRefresh: () => Promise<unknown>;
   search?: string;
   noMatch?: (search: string) => string;
 }
 
 /** What shows while there are no rows. */
-const Instead = observer(<T,>({ list, search, noMatch }: InsteadProps<T>) => {
+const Instead = observer(<T,>({ list, onRefresh, search, noMatch }: InsteadProps<T>) => {
   const s = useStyles();
   if (list.state === 'loading') return <LoadingState />;
   return (
     <View style={s.instead}>
       {list.state === 'error'
-        ? <ErrorContent onRefresh={list.reload} />
+        ? <ErrorContent onRefresh={onRefresh} />
         : <EmptyContent message={search && noMatch ? noMatch(search) : strings.noResultsText} />}
     </View>
   );

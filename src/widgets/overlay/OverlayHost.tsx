@@ -72,10 +72,11 @@ const Shown = observer(({ overlay }: { overlay: Overlay }) => {
   if (kind === 'page') {
     return <Moving id={id} open={open} motion={slide} style={[s.page, insets]}>{view}</Moving>;
   }
-  if (kind !== 'dialog') return <Sheet kind={kind} open={open} onClosed={() => overlays.remove(id)}>{view}</Sheet>;
+  const locked = kind === 'lockedDialog';
+  if (kind !== 'dialog' && !locked) return <Sheet kind={kind} open={open} onClosed={() => overlays.remove(id)}>{view}</Sheet>;
   return (
     <Moving id={id} open={open} motion={fade}>
-      <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, s.barrier]} onPress={() => close()} />
+      <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, s.barrier]} onPress={locked ? undefined : () => close()} />
       <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={[s.dialog, insets]}>
         {view}
       </KeyboardAvoidingView>

@@ -10,6 +10,7 @@ import type { Import, ImportStatus } from '../../api/models/Import';
 import type { LandingPageStatus } from '../../api/models/LandingPage';
 import type { SendStatus } from '../../api/models/Newsletter';
 import type { PopupStatus, PopupType } from '../../api/models/Popup';
+import type { QmFileType } from '../../api/models/QmFile';
 import type { ForwardDataRequestType, WebFormStatus } from '../../api/models/WebForm';
 import type { WebinarStatus } from '../../api/models/Webinar';
 import type { WorkflowStatus } from '../../api/models/Workflow';
@@ -121,6 +122,10 @@ export const removalText = labels<keyof RemovalStatistics>({
 export type InactiveType = Exclude<SubscriberType, 'subscribed'>;
 export const inactiveTypeText = labels<InactiveType>({
   removed: 'subscriberTypeRemoved', unconfirmed: 'subscriberTypeUnconfirmed', undelivered: 'subscriberTypeUndelivered',
+});
+
+export const fileTypeText = labels<QmFileType>({
+  all: 'allTypes', audio: 'audios', video: 'videos', photo: 'photos', document: 'documents', folder: 'folders',
 });
 
 /** Why a contact is inactive: the same in every language. */

@@ -1,0 +1,71 @@
+import { maxFileSize } from '../../api/files';
+import { QmApi } from '../../api/QmApi';
+import { askPermission, discloseMedia } from '../../global/device/devicePermissions';
+import { showErrorSnackBar, showSuccessSnackBar } from '../../global/overlays';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { ErrorController } from '../../global/reporting/ErrorController';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
+import { find } from '../../navigation/scope';
+import { type PickedFile, pickFile, takePhoto } from '../../platform/filePicker';
+import { openUpload } from '../../platform/upload';
+import { showSingleChoice } from '../../widgets/choice/singleChoice';
+import { transfer } from './transfer';
+
+/** What the library takes of the files that the user picks; as they are written here, so "JPG" isn't among them. */
+const extensions = new Set(
+  `jpg gif png jpeg bmp ico txt pdf doc docx ppt pptx pot potx pps ppsx xlsx xlt xlsm xltm key numbers pages odt ods odp ics epub iba zip psd tfd ogm
+  tif tiff flv fl4 f4v mp4 avi mov mpg mpeg mp4v qtx m4u m4e mkv ogv ogx qtm qt webm wmx ogg mp3 m4a wav wma sn`.split(/\s+/),
+);
+
+/** What a new file is, as the analytics events call it. */
+const kinds = { addImage: 'image', addVideo: 'video', takeAPhoto: 'from_camera' } as const;
+type Kind = (typeof kinds)[keyof typeof kinds];
+
+/** Asks what to add, a folder only where there can be one. Once a new file is in the library, `onAdded` runs. */
+export async function addToLibrary(folderId: string | undefined, onAdded: () => unknown) {
+  const files = ['addImage', 'addVideo', 'takeAPhoto'] as const;
+  const items = folderId === undefined ? (['createFolder', ...files] as const) : files;
+  const action = await showSingleChoice({ title: strings.addToFilesAndImages, items, label: (item) => strings[item] });
+  if (!action) return;
+  if (action === 'createFolder') return void Navigation.folderCreatePage.push();
+  if (!(await (action === 'takeAPhoto' ? askPermission('camera') : discloseMedia()))) return;
+  if (await addFile(kinds[action], folderId)) onAdded();
+}
+
+/** False when the user has picked nothing or has given up, and when the file is refused, which it says. */
+async function addFile(kind: Kind, folderId: string | undefined): Promise<boolean> {
+  const about = { file_type: kind };
+  find(AnalyticsController).logEvent('file_add', about);
+  let picked: PickedFile | undefined;
+  try {
+    picked = await (kind === 'from_camera' ? takePhoto() : pickFile(kind));
+    if (!picked) return false;
+    if (kind !== 'from_camera' && !extensions.has(picked.name.split('.').at(-1) ?? '')) return refuse(strings.notSupportedFormat);
+    if (!(await upload(picked, folderId))) return false;
+    find(AnalyticsController).logEvent('file_uploaded', about);
+    showSuccessSnackBar(strings.fileUploadSucceed);
+    return true;
+  } catch (error) {
+    find(ErrorController).captureException(error);
+    return refuse(strings.fileUploadError);
+  } finally {
+    picked?.discard();
+  }
+}
+
+async function upload({ uri, name }: PickedFile, folderId: string | undefined) {
+  const file = await openUpload(uri);
+  if (file.size > maxFileSize) return refuse(strings.fileIsToBigError);
+  return transfer(strings.uploading, async ({ signal, onProgress }) => {
+    // The last bit is the service's answer.
+    const saved = await find(QmApi).files.upload(file, { fileName: name, folderId, signal, onProgress: (part) => onProgress(part * 0.98) });
+    onProgress(1);
+    return saved;
+  });
+}
+
+function refuse(reason: string) {
+  showErrorSnackBar(reason);
+  return false;
+}

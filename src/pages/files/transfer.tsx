@@ -1,0 +1,42 @@
+import { type IObservableValue, observable, runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { type Close, showLockedDialog } from '../../global/overlays';
+import { strings } from '../../l10n';
+import type { Transfer } from '../../platform/fileCopies';
+import { useTheme } from '../../styles/theme';
+import { QmTextButton } from '../../widgets/controls/buttons';
+import { QmDialog } from '../../widgets/overlay/dialogs';
+import { QmLinearProgress } from '../../widgets/states/QmLinearProgress';
+
+interface Props {
+  title: string;
+  progress: IObservableValue<number>;
+  /** Resolves with the end of the transfer, a good or a bad one. */
+  end: Promise<true>;
+  close: Close<true>;
+}
+
+const FileProgressBox = observer(({ title, progress, end, close }: Props) => {
+  const { colors } = useTheme();
+  useEffect(() => void end.then(close), []);
+  return (
+    <QmDialog title={title} buttons={<QmTextButton text={strings.cancel} onTap={() => close()} />}>
+      <QmLinearProgress value={progress.get()} height={4} color={colors.see_dodgerBlue} label={title} />
+    </QmDialog>
+  );
+});
+
+/**
+ * Shows how far a transfer is, until it has ended or the user gives it up; then the answer is undefined at once.
+ *   const saved = await transfer(strings.uploading, (running) => find(QmApi).files.upload(file, { fileName, ...running }));
+ */
+export async function transfer<T>(title: string, run: (running: Transfer) => Promise<T>): Promise<T | undefined> {
+  const progress = observable.box(0);
+  const cancel = new AbortController();
+  const work = run({ signal: cancel.signal, onProgress: (part) => runInAction(() => progress.set(part)) });
+  const end = work.then(() => true as const, () => true as const);
+  if (await showLockedDialog<true>((close) => <FileProgressBox title={title} progress={progress} end={end} close={close} />)) return work;
+  cancel.abort();
+  return undefined;
+}
