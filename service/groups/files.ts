@@ -33,18 +33,21 @@ const largest = 21 * megabyte;
 
 const types: Record<string, [group: 'photo' | 'audio' | 'video' | 'document', type: string]> = {
   png: ['photo', 'image/png'], jpg: ['photo', 'image/jpeg'], jpeg: ['photo', 'image/jpeg'], gif: ['photo', 'image/gif'],
-  webp: ['photo', 'image/webp'],
-  bmp: ['photo', 'image/bmp'], svg: ['photo', 'image/svg+xml'], mp3: ['audio', 'audio/mpeg'], wav: ['audio', 'audio/wav'],
-  ogg: ['audio', 'audio/ogg'],
-  m4a: ['audio', 'audio/mp4'], mp4: ['video', 'video/mp4'], mov: ['video', 'video/quicktime'], webm: ['video', 'video/webm'],
-  avi: ['video', 'video/x-msvideo'],
-  pdf: ['document', 'application/pdf'], txt: ['document', 'text/plain; charset=utf-8'],
+  webp: ['photo', 'image/webp'], bmp: ['photo', 'image/bmp'], svg: ['photo', 'image/svg+xml'], ico: ['photo', 'image/x-icon'],
+  tif: ['photo', 'image/tiff'], tiff: ['photo', 'image/tiff'], mp3: ['audio', 'audio/mpeg'], wav: ['audio', 'audio/wav'],
+  ogg: ['audio', 'audio/ogg'], m4a: ['audio', 'audio/mp4'], wma: ['audio', 'audio/x-ms-wma'], mp4: ['video', 'video/mp4'],
+  mov: ['video', 'video/quicktime'], webm: ['video', 'video/webm'], avi: ['video', 'video/x-msvideo'], mkv: ['video', 'video/x-matroska'],
+  mpg: ['video', 'video/mpeg'], mpeg: ['video', 'video/mpeg'],
+  pdf: ['document', 'application/pdf'], txt: ['document', 'text/plain; charset=utf-8'], ics: ['document', 'text/calendar; charset=utf-8'],
 };
 const typeOf = ({ extension }: StoredFile) => types[extension.toLowerCase()] ?? ['document', 'application/octet-stream'];
 
 const folders = heldByShop('folderId', (account) => ['Logos and signs', 'Glazes', 'Spring pictures', 'Workshops'].map((name, i) => ({
   folderId: `H${i + 1}`, name, createdOn: iso(account.ago(600 - i * 110)),
 })));
+
+const wreathMorning = ['BEGIN:VCALENDAR', 'VERSION:2.0', 'PRODID:Fern & Clay', 'BEGIN:VEVENT', 'UID:wreaths@fernandclay.example', 'DTSTAMP:20251101T080000Z',
+  'DTSTART:20251220T090000Z', 'DTEND:20251220T110000Z', 'SUMMARY:Wreath morning', 'END:VEVENT', 'END:VCALENDAR', ''].join('\r\n');
 
 function makeFiles(account: Account): StoredFile[] {
   const made: StoredFile[] = [];
@@ -76,12 +79,16 @@ function makeFiles(account: Account): StoredFile[] {
   drawn('winter-window', undefined, 'snake', 'fern', 'mug');
   drawn('little-fir', undefined, 'fir', 'gift');
   add('workshop-table', 'mp4', 'H4', readFileSync(join(import.meta.dirname, '../pictures/workshop-table.mp4')));
+  add('wreath-morning-on-the-last-saturday-before-christmas-for-your-calendar', 'ics', undefined, wreathMorning);
   return made.toReversed();
 }
 
 const files = heldByShop('fileId', makeFiles);
 
-const usage = (c: Context<Env>) => files(c).items.reduce((sum, { content }) => sum + content.length, 0);
+/** What the shop's mails and pages are made of counts too. */
+const elsewhere = 64_400_000;
+const usage = (c: Context<Env>) =>
+  files(c).items.reduce((sum, { content }) => sum + content.length, c.var.account.person.kind === 'shop' ? elsewhere : 0);
 
 function shown(c: Context<Env>, file: StoredFile) {
   const { fileId, name, extension, createdOn, content } = file;

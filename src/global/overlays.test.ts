@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { type RouteEntry, showStacks, sweep } from '../navigation/stack';
-import { ask, overlays, showSheet, showSnackBar } from './overlays';
+import { ask, overlays, showLockedDialog, showSheet, showSnackBar } from './overlays';
 
 const routes = (...names: string[]): RouteEntry[] => names.map((name) => ({ key: name, name }));
 
@@ -39,6 +39,16 @@ test('going back closes the top overlay only', async () => {
   expect(overlays.top).toBe(first);
   overlays.close(first!.id, 'chosen');
   expect(await sheet).toBe('chosen');
+});
+
+test('going back neither closes a locked dialog nor gets below it', () => {
+  goTo('main');
+  void showSheet(() => null);
+  void showLockedDialog(() => null);
+  const { top } = overlays;
+  expect(overlays.back()).toBe(true);
+  expect(overlays.top).toBe(top);
+  expect(overlays.top).toMatchObject({ kind: 'lockedDialog' });
 });
 
 test('snack bars show one after the other, each text once', () => {

@@ -221,7 +221,7 @@ export function startPhone({ firebase = false, token, link, service = '', object
     /** A push message while no screen is there. */
     push: (data: object) => app().startHeadlessTask!(...([1, 'ReactNativeFirebaseMessagingHeadlessTask', { data }] as never[])),
     /** Opens a page by the name of its route. */
-    openPage: (name: string) => probe.openPage?.(name),
+    openPage: (name: string, args?: unknown) => probe.openPage?.(name, args),
     back: () => callable.RCTDeviceEventEmitter!().emit!(...(['hardwareBackPress'] as never[])),
     texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text as string),
     /** What the native side gets for the first view of the kind. */
