@@ -193,11 +193,19 @@ journey('searches all folders, shows some types, and deletes', async ({ page, co
   await expect.poll(() => names(page)).toEqual(['glaze-honey', 'glaze-moss', 'glaze-rain']);
 
   await control.fail('DELETE', 'file-library/files/*', 500, { times: 1 });
-  const remove = async () => {
-    for (const name of ['Select action: glaze-moss', 'Delete file', 'Delete']) await button(page, name).click();
+  const remove = async (name: string) => {
+    for (const step of [`Select action: ${name}`, 'Delete file', 'Delete']) await button(page, step).click();
   };
-  await remove();
+  await remove('glaze-moss');
   await page.getByText("We couldn't delete this file").waitFor();
-  await remove();
+  await remove('glaze-moss');
   await expect.poll(() => names(page)).toEqual(['glaze-honey', 'glaze-rain']);
+
+  // Far down a list the rows around a deleted one stay.
+  await button(page, 'Clear').click();
+  await row(page, 'cactus-night').hover();
+  await page.mouse.wheel(0, 5000);
+  await remove('winter-window');
+  await row(page, 'winter-window').waitFor({ state: 'detached' });
+  await row(page, 'sunflower-race').waitFor();
 });

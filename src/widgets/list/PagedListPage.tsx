@@ -61,7 +61,7 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
         }
         return (
           <LegendList
-            {...scroll} data={rows} renderItem={renderItem} extraData={row} recycleItems estimatedItemSize={80} contentContainerStyle={content} style={s.list}
+            {...scroll} data={rows} renderItem={renderItem} keyExtractor={byPlace} extraData={row} recycleItems estimatedItemSize={80} contentContainerStyle={content} style={s.list}
             onEndReached={continueList} onEndReachedThreshold={1} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag"
             ItemSeparatorComponent={divided ? Divider : undefined} ListHeaderComponent={above} ListFooterComponent={<Below list={list} />}
           />
@@ -70,6 +70,9 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
     </ScrollFrame>
   );
 });
+
+/** Without it a list that has scrolled forgets the heights of its rows with each change, and shows none of them. */
+const byPlace = (_: unknown, place: number) => String(place);
 
 const Row = observer(<T,>({ item, row }: { item: T; row: (item: T) => ReactNode }) => {
   const s = useStyles();
