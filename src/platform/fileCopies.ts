@@ -22,7 +22,7 @@ export function hasCopy(copy: FileCopy): boolean {
   return exists && size === copy.size;
 }
 
-/** Anybody may know the address: nothing tells who asks. */
+/** The address is a public one: nothing tells it who asks. */
 export async function downloadCopy(copy: FileCopy, { onProgress, signal }: Transfer): Promise<void> {
   const name = `download-${Date.now()}`;
   const unfinished = () => new File(Paths.cache, name);
