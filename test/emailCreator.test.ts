@@ -56,13 +56,12 @@ journey('a message is written as it was chosen, and opens in the editor; until t
   await page.goBack();
   await waiting(page).waitFor();
   answer();
-  await page.getByRole('heading', { name: 'WebView - Editor' }).waitFor();
+  await closePage(page, 'createNewsletterHtmlMessage');
+  await button(page, 'Open main menu').waitFor();
   expect((await control.seen('POST', 'ai/generate-message')).map(({ body }) => body)).toEqual([{
     language: 'en', industry: 'Fitness', tone: 'friendly', theme: 'default', templateType: 'oneColumn', editorEngine: 'yre', emailType: 'newsletter',
     topic: 'Spring sale',
   }]);
-  await closePage(page, 'createNewsletterHtmlMessage');
-  await button(page, 'Open main menu').waitFor();
 });
 
 journey('going back leads to what was chosen; who and what for go along, and the wizard below stays', async ({ page, control }) => {

@@ -1,11 +1,21 @@
-import { type Block, type Design, pictureUrl, siteOf } from '../pictures/design.ts';
-import { contents, type Element, type ElementType, link, type Properties, styles } from './elements.ts';
+import { type Block, type Design, pictureUrl, siteOf, themes } from '../pictures/design.ts';
+import { color, contents, type Element, type ElementType, link, type Properties, styles } from './elements.ts';
+
+/** The colours of a theme. Other designs come in the editor's own. */
+function colorsOf(seed: string): Partial<Record<ElementType, Properties>> {
+  const theme = themes[seed];
+  return theme ? {
+    section: { backgroundColor: color(theme.paper) }, 'yre-text': { textColor: color(theme.ink) },
+    'yre-button': { backgroundColor: color(theme.button), textColor: color(theme.onButton) },
+  } : {};
+}
 
 /** A design as the web editor keeps it. */
 export function documentOf({ seed, brand, blocks }: Design, origin: string): Element[] {
   let made = 0;
+  const colors = colorsOf(seed);
   const element = (type: ElementType, properties: Properties = {}, elements?: Element[]): Element =>
-    ({ id: `e${++made}`, type, properties: { ...contents[type], ...styles[type], ...properties }, elements });
+    ({ id: `e${++made}`, type, properties: { ...contents[type], ...styles[type], ...colors[type], ...properties }, elements });
   const elementOf = (block: Block): Element[] => {
     if ('picture' in block) {
       const src = { type: 'external', data: { src: pictureUrl(origin, block.picture, seed) } } as const;

@@ -39,13 +39,13 @@ const palettes: Palette[] = [
 ];
 
 /** Of messages that the service writes. */
-const themes: { [name: string]: Palette | undefined } = {
-  bright: { ground: '#f6f6f6', paper: '#fff', band: '#e3e3e3', onBand: '#000', ink: '#000', button: '#000', onButton: '#fff' },
-  dark: { ground: '#110f0e', paper: '#271d2a', band: '#110f0e', onBand: '#f9ecd5', ink: '#f9ecd5', button: '#7104a5', onButton: '#f9ecd5' },
-  joyfull: { ground: '#f6f9fb', paper: '#fff', band: '#b049fb', onBand: '#fff', ink: '#131313', button: '#00e6ba', onButton: '#131313' },
-  modern: { ground: '#f2f8ff', paper: '#fff', band: '#002f5d', onBand: '#fff', ink: '#002f5d', button: '#0264ff', onButton: '#fff' },
-  pastel: { ground: '#dceefb', paper: '#fff', band: '#feebdd', onBand: '#08064b', ink: '#08064b', button: '#08064b', onButton: '#f7e2ff' },
-  default: { ground: '#ededed', paper: '#fff', band: '#fff', onBand: '#121212', ink: '#121212', button: '#3070f6', onButton: '#fff' },
+export const themes: { [name: string]: Palette | undefined } = {
+  bright: { ground: '#F6F6F6', paper: '#FFFFFF', band: '#E3E3E3', onBand: '#000000', ink: '#000000', button: '#000000', onButton: '#FFFFFF' },
+  dark: { ground: '#110F0E', paper: '#271D2A', band: '#110F0E', onBand: '#F9ECD5', ink: '#F9ECD5', button: '#7104A5', onButton: '#F9ECD5' },
+  joyfull: { ground: '#F6F9FB', paper: '#FFFFFF', band: '#B049FB', onBand: '#FFFFFF', ink: '#131313', button: '#00E6BA', onButton: '#131313' },
+  modern: { ground: '#F2F8FF', paper: '#FFFFFF', band: '#002F5D', onBand: '#FFFFFF', ink: '#002F5D', button: '#0264FF', onButton: '#FFFFFF' },
+  pastel: { ground: '#DCEEFB', paper: '#FFFFFF', band: '#FEEBDD', onBand: '#08064B', ink: '#08064B', button: '#08064B', onButton: '#F7E2FF' },
+  default: { ground: '#EDEDED', paper: '#FFFFFF', band: '#FFFFFF', onBand: '#121212', ink: '#121212', button: '#3070F6', onButton: '#FFFFFF' },
 };
 
 const paletteOf = (seed: string) => themes[seed] ?? palettes[hash(`${seed} colours`) % palettes.length]!;

@@ -3,7 +3,7 @@ import { overlays } from '../../global/overlays';
 import { type Reply, startServices } from '../../global/testServices';
 import type { EmailChoices } from '../../navigation/arguments';
 import { Scope } from '../../navigation/scope';
-import { sweep } from '../../navigation/stack';
+import { scopeOf, sweep } from '../../navigation/stack';
 import { EmailGenerateStepController } from './EmailGenerateStepController';
 
 vi.stubGlobal('requestAnimationFrame', (run: () => void) => setTimeout(run));
@@ -39,6 +39,7 @@ test.each([
 ])('opened from %j, the editor takes the place of the steps', async (from, below) => {
   generate(from, wish, { body: written }, { body: design });
   await vi.waitFor(() => expect(shown()).toEqual([...below, 'createNewsletterHtmlMessage']));
+  expect(scopeOf(service.routes.at(-1)!.key).args).toEqual({ content: design });
   expect(service.sent.map(({ call }) => call)).toEqual(['POST /v3/ai/generate-message', 'GET /v3/newsletters/7/jsonContent']);
 });
 
