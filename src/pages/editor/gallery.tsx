@@ -6,6 +6,7 @@ import { contents, type ElementType, type Properties, styles } from '../../../se
 import { sidebars as descriptions, texts } from '../../../service/editor/sidebars';
 import { read } from '../../api/reading';
 import { SettingsService } from '../../global/settings/SettingsService';
+import { PageContext } from '../../navigation/page';
 import { findOrNull, register } from '../../navigation/scope';
 import { useTheme } from '../../styles/theme';
 import { QmTextButton } from '../../widgets/controls/buttons';
@@ -16,6 +17,8 @@ import { SidebarItem } from './sidebar/SidebarItem';
 import { SidebarItems } from './sidebar/SidebarItems';
 
 if (!findOrNull(SettingsService)) register(SettingsService, new SettingsService());
+
+const editor = { key: 'editor', name: 'editor' };
 
 /** An element by itself, which takes its changes as the web editor does. */
 function editElement(type: ElementType, own?: Properties) {
@@ -44,7 +47,9 @@ function sidebar(type: ElementType, own?: Properties) {
       <View style={{ ...widget.bottomSheetEditorDecoration, padding: 15, gap: 15 }}>
         <Text style={text.header2}>{editing.text(page?.title ?? type)}</Text>
         {page && <QmTextButton text="Back" onTap={editing.back} />}
-        <View>{page ? page.content() : <SidebarItems items={items} editing={editing} />}</View>
+        <PageContext value={editor}>
+          <View>{page ? page.content() : <SidebarItems items={items} editing={editing} />}</View>
+        </PageContext>
       </View>
     );
   });

@@ -26,19 +26,16 @@ export function DayOfCycleWidget({ text }: { text: string }) {
 interface ColorProps {
   /** "#RRGGBB" or "transparent". */
   color: string;
-  selected: boolean;
+  selected?: boolean;
   onTap?: (color: string) => void;
 }
 
+/** One of the colours to choose from; without an action it only shows one. */
 export function ColorBoxWidget({ color, selected, onTap }: ColorProps) {
   const s = useStyles();
-  return (
-    <OnTapWidget
-      role="radio" aria-checked={selected} aria-label={color} hitPadding={4}
-      style={[s.color, { backgroundColor: color }, color === 'transparent' && s.noColor, selected && s.selectedColor]}
-      onTap={onTap && (() => onTap(color))}
-    />
-  );
+  const look = [s.color, { backgroundColor: color }, color === 'transparent' && s.noColor, selected && s.selectedColor];
+  if (!onTap) return <View role="img" aria-label={color} style={look} />;
+  return <OnTapWidget role="radio" aria-checked={selected} aria-label={color} hitPadding={4} style={look} onTap={() => onTap(color)} />;
 }
 
 /** Stands where a line of text will be. */

@@ -68,13 +68,13 @@ export class ElementEditing {
     return this.send(changes);
   }
 
-  /** For a value that changes in steps: it goes out when no other step has followed for 200 ms. */
-  changeSoon(changes: Changes) {
+  /** For a value that changes in steps: it goes out when no other step has followed for the time of the pause, in milliseconds. */
+  changeSoon(changes: Changes, pause = 200) {
     const isNextStep = Object.keys(changes).join() === Object.keys(this.waiting ?? {}).join();
     if (!isNextStep) this.sendWaiting();
     clearTimeout(this.timer);
     this.waiting = changes;
-    this.timer = setTimeout(this.sendWaiting, 200);
+    this.timer = setTimeout(this.sendWaiting, pause);
   }
 
   /** To be called before the app itself moves the selection. */

@@ -3,6 +3,16 @@ import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
 import { SettingsService } from '../../../global/settings/SettingsService';
 import { find } from '../../../navigation/scope';
+import { BorderEditorWidget } from '../controls/BorderEditor';
+import { ColorEditorWidget } from '../controls/ColorEditor';
+import { FontEditorWidget } from '../controls/FontEditor';
+import {
+  AlignEditorWidget, AlignTextEditorWidget, BackgroundWidthEditorWidget, LineSpacingEditorWidget, ListStyleEditorWidget, SpacingEditorWidget,
+} from '../controls/layoutEditors';
+import { MediaSizeEditorWidget } from '../controls/MediaSizeEditor';
+import { PaddingEditorWidget } from '../controls/PaddingEditor';
+import { ShapeEditorWidget } from '../controls/ShapeEditor';
+import { SizeEditorWidget, SliderSizeEditorWidget } from '../controls/sizeEditors';
 import type { ControlProps, ElementEditing } from './ElementEditing';
 import { ImageSourceEditorWidget } from './ImageSourceEditor';
 import { EditorRow } from './rows';
@@ -56,6 +66,23 @@ const views: { [Name in SidebarItemName]?: ComponentType<ControlProps<Name>> } =
   'element::ButtonHyperlinkInline': LinkEditorWidget,
   'element::ImageLinkSettings': LinkEditorWidget,
   'element::ImageSourceSettings': ImageSourceEditorWidget,
+  'element::ImageSizeSettings': MediaSizeEditorWidget,
+  'element::mediaSizeSettings': MediaSizeEditorWidget,
+  'element::sliderSize': SliderSizeEditorWidget,
+  'element::backgroundWidth': BackgroundWidthEditorWidget,
+  'element::color': ColorEditorWidget,
+  'element::textColor': ColorEditorWidget,
+  'element::border': BorderEditorWidget,
+  'element::blockShape': ShapeEditorWidget,
+  'element::font': FontEditorWidget,
+  'element::padding': PaddingEditorWidget,
+  'element::horizontalSpace': SpacingEditorWidget,
+  'element::verticalSpace': SpacingEditorWidget,
+  'element::blockAlign': AlignEditorWidget,
+  'element::textAlign': AlignTextEditorWidget,
+  'element::textHeight': LineSpacingEditorWidget,
+  'element::textListStyle': ListStyleEditorWidget,
+  'container::blockSize': SizeEditorWidget,
   'container::section': ContainerWidget,
   'container::row': ContainerWidget,
   'container::column': ContainerWidget,
