@@ -25,6 +25,7 @@ const websites = heldByShop('websiteId', (account): Website[] => {
     };
   };
   return [
+    site('Y4', 'Gift cards', '', 2, 2, 0),
     site('Y3', 'Wedding flowers', 'weddings.fernandclay.example', 12, 1, 0),
     site('Y2', 'Workshops', 'workshops.fernandclay.example', 410, 16, 23),
     site('Y1', 'Fern & Clay', 'fernandclay.example', 705, 3, 141),

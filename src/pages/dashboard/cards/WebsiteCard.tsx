@@ -1,14 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { formatInt } from '../../../format/numbers';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
 import { useOwnController } from '../../../navigation/page';
 import { ListBoxDefault } from '../../../widgets/boxes/listBoxes';
-import { ListItemDateInfo } from '../../../widgets/boxes/listItems';
+import { websiteItem, websiteStats } from '../../../widgets/boxes/websiteItem';
 import { chooseTimeRange, TimeRangeChoiceWidget } from '../../../widgets/choice/filters';
 import { bound } from '../../../widgets/controls/bound';
-import { thumbnailTag } from '../../../widgets/pictures/Hero';
-import { popupStatusText } from '../../../widgets/texts/labels';
 import type { CardProps } from './CardProps';
 import { ObjectCard, type ObjectKind, pickedSettings } from './ObjectCard';
 import { WebsiteController } from './WebsiteController';
@@ -27,23 +24,9 @@ const View = observer(({ card }: CardProps) => {
       actions={[{ label: strings.selectTimeRange, run: () => chooseTimeRange(period) }]}
       open={(website) => Navigation.websiteDetails.push({ website, timeRangeDef: c.timeRangeDef, previewTagId: card.id })}
     >
-      {({ websiteId, name, domainUrl, thumbnailUrl, status, updatedAt }, onTap) => (
-        <WithFigures
-          load={c.statistics}
-          stats={({ pageViews, visits, uniqueVisitors }) => [
-            { label: strings.pageViews, value: formatInt(pageViews) },
-            { label: strings.visits, value: formatInt(visits) },
-            { label: strings.uniqueVisitors, value: formatInt(uniqueVisitors) },
-          ]}
-        >
-          {(figures) => (
-            <ListBoxDefault
-              boxed={false} thumbnail={thumbnailUrl} heroTag={thumbnailTag(websiteId, card.id)} title={name} subtitle={domainUrl} onTap={onTap}
-              bottom={<ListItemDateInfo label={popupStatusText(status)} date={updatedAt} />}
-            >
-              {figures}
-            </ListBoxDefault>
-          )}
+      {(website, onTap) => (
+        <WithFigures load={c.statistics} stats={websiteStats}>
+          {(figures) => <ListBoxDefault {...websiteItem(website, card.id)} boxed={false} onTap={onTap}>{figures}</ListBoxDefault>}
         </WithFigures>
       )}
     </ObjectCard>
