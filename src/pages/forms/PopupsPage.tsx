@@ -1,15 +1,12 @@
-import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import type { Popup, PopupStatus } from '../../api/models/Popup';
 import { QmApi } from '../../api/QmApi';
 import type { Sort } from '../../api/Sort';
 import { smallThumbnail } from '../../api/thumbnails';
-import { timeRange, type TimeRangeDef } from '../../api/timeRange';
 import { formatInt, formatRatio } from '../../format/numbers';
 import { allowed } from '../../global/account/ACLController';
 import { keptChoice } from '../../global/data/keptChoice';
-import { ListController } from '../../global/data/ListController';
+import { PeriodListController } from '../../global/data/PeriodListController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useOpenItem, useOwnController } from '../../navigation/page';
@@ -28,18 +25,14 @@ const kept = keptChoice<{ statuses: PopupStatus[]; sort: Sort }>({ statuses, sor
 /** The popups of the account, with what they did in a period. */
 export const PopupsPage = observer(() => {
   const choice = kept();
-  const [period] = useState(() => observable({ timeRangeDef: 'last30Days' as TimeRangeDef }));
-  const c = useOwnController(() => new ListController(
-    () => ({ ...choice, ...period }),
-    ({ timeRangeDef, ...asked }) => find(QmApi).forms.popups({ ...asked, range: timeRange(timeRangeDef) }),
-  ));
-  const open = useOpenItem(Navigation.popupsAddToDashboard, (popup) => Navigation.popupDetails.push({ popup, ...period }));
+  const c = useOwnController(() => new PeriodListController(kept, (asked) => find(QmApi).forms.popups(asked)));
+  const open = useOpenItem(Navigation.popupsAddToDashboard, (popup) => Navigation.popupDetails.push({ popup, ...c.period }));
   return (
     <PagedListPage
       list={c.list} element="forms" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextPopups}
       filters={
         <>
-          <TimeRangeChoiceWidget value={bound(period, 'timeRangeDef')} />
+          <TimeRangeChoiceWidget value={bound(c.period, 'timeRangeDef')} />
           <StatusChoiceFilter testID="formsStatusChoiceButton" value={bound(choice, 'statuses')} items={statuses} label={popupStatusText} />
           <SortChoiceWidget
             value={bound(choice, 'sort')}
