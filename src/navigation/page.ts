@@ -34,10 +34,8 @@ export function useOwnController<T extends Controller>(make: () => T): T {
 /** What the page was opened with. */
 export const useArgs = <Args, Result>(_of: Route<Args, Result>): Args => useScope().args as Args;
 
-/**
- * What a tap on a row does: it opens the item's page, or hands the item back where the list was opened to choose from.
- */
-export function useOpenItem<T>(chooser: Route<void, T>, open: (item: T) => unknown): (item: T) => void {
+/** What a tap on a row does: it opens the item's page, or hands the item back where the list was opened to choose from. */
+export function useOpenItem<T>(chooser: { back: (item: T) => void }, open: (item: T) => unknown): (item: T) => void {
   const isPicker = useIsPicker();
   return (item) => void (isPicker ? chooser.back(item) : open(item));
 }

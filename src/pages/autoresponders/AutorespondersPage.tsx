@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import type { Autoresponder } from '../../api/models/Autoresponder';
 import type { Status } from '../../api/models/common';
 import { QmApi } from '../../api/QmApi';
 import { allowed } from '../../global/account/ACLController';
@@ -11,7 +10,7 @@ import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
-import { useIsPicker, useOwnController } from '../../navigation/page';
+import { useIsPicker, useOpenItem, useOwnController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { AutoresponderBox } from '../../widgets/boxes/AutoresponderBox';
 import { CampaignsChoiceFilter, SortChoiceWidget, StatusChoiceFilter } from '../../widgets/choice/filters';
@@ -36,10 +35,7 @@ export const AutorespondersPage = observer(() => {
     () => ({ statuses: choice.statuses, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
     (asked) => find(QmApi).autoresponders.list(asked), autoresponderChanges,
   ));
-  const open = (autoresponder: Autoresponder) => {
-    if (isPicker) Navigation.autoresponders.back(autoresponder);
-    else void Navigation.autoresponderDetails.push({ autoresponder });
-  };
+  const open = useOpenItem(Navigation.autoresponders, (autoresponder) => Navigation.autoresponderDetails.push({ autoresponder }));
   return (
     <AppBarPage title={strings.autoresponders} bottomBar={!isPicker && <BottomBar />}>
       <PagedListPage

@@ -13,7 +13,7 @@ import { load } from '../../global/data/load';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
-import { useIsPicker, useOwnController } from '../../navigation/page';
+import { useIsPicker, useOpenItem, useOwnController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { ListBoxDefault } from '../../widgets/boxes/listBoxes';
 import { ListItemDateInfo } from '../../widgets/boxes/listItems';
@@ -42,10 +42,7 @@ function useNewsletters({ type, details, holds, kept }: typeof newsletters | typ
     (asked) => find(QmApi).newsletters.list(asked),
     { keep: (list) => newsletterChanges.keep(list, holds) },
   ));
-  const open = (newsletter: Newsletter) => {
-    if (isPicker) Navigation.emailMarketing.back(newsletter);
-    else void Navigation[details].push({ newsletter });
-  };
+  const open = useOpenItem(Navigation.emailMarketing, (newsletter: Newsletter) => Navigation[details].push({ newsletter }));
   // The thumbnails of the section below stay where they are.
   return { c, choice, open, previewTagId: isPicker ? 'picker' : undefined };
 }
