@@ -1,7 +1,7 @@
 import { mkdtemp, rm, truncate, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 import { expect } from 'vitest';
 import { layout } from './dashboard.ts';
 import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
@@ -91,15 +91,17 @@ journey('an upload can be given up, and only so; a photo that fails leaves the l
   await openFiles(page, 'Glazes');
   const before = await names(page);
   const release = await hold(page, '**/file-library/files/');
+  const isUpload = (request: Request) => request.method() === 'POST' && request.url().endsWith('/file-library/files/');
+  const started = page.waitForRequest(isUpload, { timeout: 30_000 });
   await pick(page, 'oak.mp4', Buffer.alloc(3_000_000), 'Add video');
   const dialog = page.getByRole('dialog', { name: 'Uploading file' });
-  await dialog.waitFor();
+  await started;
+  const stopped = page.waitForEvent('requestfailed', isUpload);
   await page.keyboard.press('Escape');
   await page.mouse.click(200, 100);
-  const given = page.waitForEvent('requestfailed');
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await dialog.waitFor({ state: 'detached' });
-  expect((await given).method()).toBe('POST');
+  await stopped;
   release();
 
   await control.fail('POST', 'file-library/files', 500);

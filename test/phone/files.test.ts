@@ -39,7 +39,8 @@ function fileSystem(service: string) {
       const bytes = files.get(this.uri)!;
       return { offset: 0, async readBytes(length: number) { return bytes.subarray(this.offset, this.offset + length); }, close() {} };
     }
-    canPreview = async () => !this.uri.endsWith('.ics');
+    /** The phone has no app for videos. */
+    canPreview = async () => !this.uri.endsWith('.mp4');
     preview = async () => void opened.push(this.uri);
   }
   class Task {
@@ -108,6 +109,10 @@ test('keeps a whole copy of a file that is opened, and nothing of a broken downl
     phone.tap('workshop-dates');
     await expect.poll(() => opened).toHaveLength(2);
     expect(await control.seen('GET', '/files/*')).toHaveLength(2);
+
+    phone.tap('workshop-table');
+    await expect.poll(phone.texts).toContainEqual(expect.stringContaining("you don't have"));
+    expect(files.size).toBe(2);
     expect(phone.errors).toEqual([]);
   } finally {
     await service.close();
