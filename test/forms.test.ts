@@ -90,8 +90,10 @@ journey('another popup is chosen for the dashboard, and found again among the la
   await choose(page, 'Popup', 'Select popup');
   await row(page, 'Bulb week').click();
   await control.forget();
+  await control.fail('GET', 'statistics/popups/P4/performance', 200, { times: 1, body: { views: 8, clicks: 1, leads: 0, ctr: 12.5 } });
   await card(page, 'Popup').getByText('Bulb week').click();
-  await page.getByTestId('clicksCountText').waitFor();
+  await expect.poll(() => page.getByTestId('ctrCountText').innerText()).toBe('12.5%');
+  expect(await button(page, 'Show subscribed contacts').count()).toBe(0);
   await choosePeriod(page, 'Last 30 days', 'All time');
   await button(page, 'Show subscribed contacts').click();
   await page.getByTestId('contactsListItem').first().waitFor();
