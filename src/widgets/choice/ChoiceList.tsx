@@ -5,6 +5,7 @@ import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { OnTapWidget } from '../controls/OnTapWidget';
+import { byPlace } from '../list/byPlace';
 import { EmptyStateSmallWidget, EmptyStateWidget } from '../states/states';
 import { ChoiceSearchWidget } from './ChoiceSearchWidget';
 
@@ -60,7 +61,7 @@ export function ChoicePage<T>({ title, items, label, row, first, footer, search,
       {found.length > 0
         ? (
           <LegendList
-            data={found} renderItem={({ item }) => <View style={s.row}>{row(item)}</View>} extraData={row} estimatedItemSize={50}
+            data={found} keyExtractor={byPlace} renderItem={({ item }) => <View style={s.row}>{row(item)}</View>} extraData={row} estimatedItemSize={50}
             ListHeaderComponent={text || !first ? undefined : <View style={s.row}>{first}</View>}
             style={s.list} contentContainerStyle={s.rows} keyboardShouldPersistTaps="handled"
           />

@@ -13,6 +13,7 @@ import { makeStyles, useTheme } from '../../styles/theme';
 import { DividerWidget } from '../boxes/listItems';
 import { QmTextButton } from '../controls/buttons';
 import { EmptyContent, ErrorContent, LoadingState } from '../states/states';
+import { byPlace } from './byPlace';
 import { type FilterBarProps, FilterListWidget } from './FilterListWidget';
 import { ScrollFrame } from './ScrollFrame';
 
@@ -70,9 +71,6 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
     </ScrollFrame>
   );
 });
-
-/** Without it a list that has scrolled forgets the heights of its rows with each change, and shows none of them. */
-const byPlace = (_: unknown, place: number) => String(place);
 
 const Row = observer(<T,>({ item, row }: { item: T; row: (item: T) => ReactNode }) => {
   const s = useStyles();

@@ -10,6 +10,7 @@ import { ChoiceSearchWidget } from '../../../widgets/choice/ChoiceSearchWidget';
 import { SingleChoiceItem } from '../../../widgets/choice/items';
 import { bound } from '../../../widgets/controls/bound';
 import { OnTapWidget } from '../../../widgets/controls/OnTapWidget';
+import { byPlace } from '../../../widgets/list/byPlace';
 import { AppBarPage } from '../../../widgets/page/appBars';
 import { Loaded } from '../../../widgets/states/Loaded';
 import { EmptyStateWidget } from '../../../widgets/states/states';
@@ -31,7 +32,7 @@ export const BusinessPickerPage = observer(() => {
         {(found) => (found.length > 0
           ? (
             <LegendList
-              data={found} estimatedItemSize={50} keyboardShouldPersistTaps="handled" style={s.list}
+              data={found} keyExtractor={byPlace} estimatedItemSize={50} keyboardShouldPersistTaps="handled" style={s.list}
               renderItem={({ item }) => (
                 <View style={s.row}>
                   <SingleChoiceItem label={item.name} selected={c.isChosen(item)} small={item.isSuggestion} onTap={() => c.choose(item)} />
