@@ -36,5 +36,6 @@ test('a call ends when the page says nothing, or closes', async () => {
   await opened;
   void scripts.run('await new Promise(() => {})');
   close();
+  void scripts.run('return 1');
   expect(vi.getTimerCount()).toBe(0);
 });

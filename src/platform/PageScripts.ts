@@ -42,17 +42,24 @@ export class PageScripts {
   }
 
   /** The script's result, or its error. That the page doesn't answer in time is one too. */
-  run(script: string): Promise<unknown> {
+  run(script: string, wait = patience): Promise<unknown> {
+    // As for any other call, the answer never comes once the page has closed.
+    if (!this.send) return new Promise(() => {});
     const callId = ++this.calls;
-    const answer = this.answer(callId);
-    this.send?.(`(async () => {${script}
+    const answer = this.answer(callId, wait);
+    this.send(`(async () => {${script}
 })().then((result) => ({ result }), (error) => ({ error: String(error) }))
   .then((answer) => MobileBridge.postMessage(JSON.stringify({ callId: ${callId}, ...answer })))`);
     return answer;
   }
 
-  /** Resolves with the first thing that the page says by itself. */
-  opened = (): Promise<unknown> => this.answer(0);
+  /** Resolves with the first thing that the page says by itself, or for one from the web once it has loaded. */
+  opened = (wait = patience): Promise<unknown> => this.answer(0, wait);
+
+  /** For the view that shows a page from the web: it has loaded, or why it couldn't. */
+  loaded(error?: string) {
+    this.waiting.get(0)?.({ error });
+  }
 
   /** For the view that shows the page. What it returns ends the connection, and all that waits for an answer. */
   connect(send: (script: string) => void): () => void {
@@ -69,7 +76,7 @@ export class PageScripts {
     if (!answer) this.onMessage(text);
   }
 
-  private answer(callId: number): Promise<unknown> {
+  private answer(callId: number, wait: number): Promise<unknown> {
     return new Promise((resolve, reject) => {
       const end = (answer?: Answer) => {
         clearTimeout(timer);
@@ -77,7 +84,7 @@ export class PageScripts {
         if (answer?.error !== undefined) reject(new Error(answer.error));
         else if (answer) resolve(answer.result);
       };
-      const timer = setTimeout(end, patience, { error: 'The page gives no answer' });
+      const timer = setTimeout(end, wait, { error: 'The page gives no answer' });
       this.waiting.set(callId, end);
     });
   }

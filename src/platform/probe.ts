@@ -20,6 +20,7 @@ export interface Probe {
   openPage?: (name: string, args?: unknown) => { result: Promise<unknown> };
   /** Closes a page with its result, as its controls would; false until it is on top. */
   closePage?: (name: string, result?: unknown) => boolean;
+  moveKeyboard?: (isUp: boolean) => void;
   renewPushToken?: (token: string) => void;
   deliverPush?: (data: Record<string, string>) => void;
   deliverPushInBackground?: (data: Record<string, string>) => Promise<void>;

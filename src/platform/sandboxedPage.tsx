@@ -9,10 +9,12 @@ interface Props {
   title: string;
   /** The app's own scripts in the page. In a browser the page lets them in itself, see there. */
   scripts?: PageScripts;
+  /** Shows where the page has no colour of its own. */
+  background?: string;
 }
 
 /** Shows a page that others wrote, such as a message. Its scripts run, but know nothing of the app, and its links lead nowhere. */
-export function SandboxedPage({ page, title, scripts }: Props) {
+export function SandboxedPage({ page, title, scripts, background = 'white' }: Props) {
   const view = useRef<WebView<object>>(null);
   const loaded = useRef(false);
   useLayoutEffect(
@@ -21,14 +23,18 @@ export function SandboxedPage({ page, title, scripts }: Props) {
   );
   // On its way to the first page an address may lead to another one.
   const mayOpen = (url: string) => !loaded.current && ('html' in page ? /^(about|data):/i : /^https?:/i).test(url);
+  const tell = 'address' in page ? scripts?.loaded.bind(scripts) : undefined;
   return (
     <WebView
-      ref={view} accessibilityLabel={title} source={'html' in page ? { html: page.html } : { uri: page.address }} originWhitelist={['*']}
-      setSupportMultipleWindows={false} onShouldStartLoadWithRequest={({ url }) => mayOpen(url)}
+      ref={view} accessibilityLabel={title} style={{ backgroundColor: background }} originWhitelist={['*']} setSupportMultipleWindows={false}
+      source={'html' in page ? { html: page.html } : { uri: page.address }} onShouldStartLoadWithRequest={({ url }) => mayOpen(url)}
       onMessage={scripts && (({ nativeEvent }) => scripts.receive(nativeEvent.data))}
       onLoad={() => {
         loaded.current = true;
+        tell?.();
       }}
+      onError={({ nativeEvent }) => tell?.(nativeEvent.description)}
+      onHttpError={({ nativeEvent }) => tell?.(`The page came with ${nativeEvent.statusCode}`)}
     />
   );
 }

@@ -4,7 +4,7 @@ import type * as phone from './sandboxedPage';
 /** Links open windows of their own, which a sandbox doesn't allow. */
 const withoutLinks = (html: string) => `${html}<base target="_blank">`;
 
-export const SandboxedPage: typeof phone.SandboxedPage = ({ page, title, scripts }) => {
+export const SandboxedPage: typeof phone.SandboxedPage = ({ page, title, scripts, background = 'white' }) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const loaded = useRef(false);
   const [tries, setTries] = useState(0);
@@ -28,7 +28,7 @@ export const SandboxedPage: typeof phone.SandboxedPage = ({ page, title, scripts
       ref={frame}
       // Without an origin of its own it can't see the app, wherever its page comes from.
       key={tries} title={title} sandbox="allow-scripts" referrerPolicy="no-referrer" {...source}
-      style={{ flex: 1, width: '100%', border: 0, backgroundColor: 'white' }}
+      style={{ flex: 1, width: '100%', border: 0, backgroundColor: background }}
       onLoad={({ currentTarget }) => {
         // A tap inside has led away all the same: back to the page.
         if (loaded.current && document.activeElement === currentTarget) {
@@ -36,6 +36,7 @@ export const SandboxedPage: typeof phone.SandboxedPage = ({ page, title, scripts
           setTries(tries + 1);
         } else {
           loaded.current = true;
+          if ('address' in page) scripts?.loaded();
         }
       }}
     />

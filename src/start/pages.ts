@@ -67,7 +67,7 @@ export const pages: Pages = {
   landingPagesLegacyAddToDashboard: () => import('../pages/landingPages/LandingPagesPage').then((m) => m.LegacyLandingPagesWrappedPage),
   createNewsletter: () => import('../pages/composer/newsletter/CreateNewsletterPage').then((m) => m.CreateNewsletterPage),
   createNewsletterMessage: () => import('../pages/composer/textMessage/TextMessagePage').then((m) => m.TextMessagePage),
-  createNewsletterHtmlMessage: coming,
+  createNewsletterHtmlMessage: () => import('../pages/editor/EditorPage').then((m) => m.EditorPage),
   createNewsletterTimer: () => import('../pages/composer/newsletter/CreateNewsletterTimerPage').then((m) => m.CreateNewsletterTimerPage),
   aiSubjectPicker: () => import('../pages/composer/subjectLine/AiSubjectPickerPage').then((m) => m.AiSubjectPickerPage),
   businessPicker: () => import('../pages/composer/subjectLine/BusinessPickerPage').then((m) => m.BusinessPickerPage),

@@ -223,9 +223,14 @@ export function startPhone({ firebase = false, token, link, service = '', object
     /** Opens a page by the name of its route. */
     openPage: (name: string, args?: unknown) => probe.openPage?.(name, args),
     back: () => callable.RCTDeviceEventEmitter!().emit!(...(['hardwareBackPress'] as never[])),
+    keyboard: (event: 'keyboardDidShow' | 'keyboardDidHide') => callable.RCTDeviceEventEmitter!().emit!(...([event, { endCoordinates: frame }] as never[])),
     texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text as string),
     /** What the native side gets for the first view of the kind. */
     view: (kind: string) => find(({ view }) => view === kind)[0]?.props,
+    /** What it gets for the view that a screen reader calls so. */
+    labelled: (label: string) => find(({ props }) => props.accessibilityLabel === label)[0]?.props,
+    /** The native side tells something of the first view of the kind. */
+    tell: (kind: string, event: string, details: object = {}) => dispatch(find(({ view }) => view === kind)[0]?.handle, event, details),
     /** What a page in the first web view posts. */
     postFromPage(data: string) {
       const { messagingModuleName } = this.view('RNCWebView') ?? {};

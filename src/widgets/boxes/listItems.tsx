@@ -116,7 +116,8 @@ export function ListItemWithSubtitle({ title, badge, subtitle, third, onTap, act
 interface MenuItemProps {
   icon: ReactNode;
   label: string;
-  onTap: () => void;
+  /** Without it the row is pale and takes no taps. */
+  onTap?: () => void;
   selected?: boolean;
   /** A short text on the icon, such as a count. */
   badge?: string;
@@ -128,7 +129,7 @@ export function SelectableItemWidget({ icon, label, onTap, selected = false, bad
   return (
     <OnTapWidget
       aria-label={badge === undefined ? label : `${label} ${badge}`} aria-current={selected ? 'page' : undefined} onTap={onTap}
-      style={({ pressed }) => [s.menuItem, (selected || pressed) && s.pressed]}
+      style={({ pressed }) => [s.menuItem, (selected || pressed) && s.pressed, !onTap && s.pale]}
     >
       <View>
         {icon}
@@ -175,6 +176,7 @@ const useStyles = makeStyles((t) => ({
   row: { flexDirection: 'row' },
   plain: { flex: 1, minWidth: 0, paddingHorizontal: 10, paddingTop: 20, paddingBottom: 16 },
   more: { justifyContent: 'center', paddingHorizontal: 12 },
+  pale: { opacity: 0.5 },
   menuItem: {
     flexDirection: 'row', alignItems: 'center', gap: 20, marginHorizontal: 10, paddingHorizontal: 20, paddingVertical: 12, borderRadius: 8,
   },
