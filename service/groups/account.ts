@@ -8,7 +8,10 @@ import { iso, two } from '../dates.ts';
 import type { Api } from '../env.ts';
 import { notFound } from '../ServiceError.ts';
 
-function extended({ person, now, isFreeTrial }: Account) {
+const contactData = { phone: '+441174960123', state: 'Avon', city: 'Bristol', street: '14 Canal Street', zipCode: 'BS1 6QF' };
+const nothingYet = { phone: null, state: null, city: null, street: null, zipCode: null };
+
+function extended({ person, now, isFreeTrial, empty }: Account) {
   const own = { firstName: person.firstName, lastName: person.lastName, email: person.login };
   const offset = -now.getTimezoneOffset();
   const enterprise = person.kind === 'enterprise';
@@ -17,8 +20,8 @@ function extended({ person, now, isFreeTrial }: Account) {
     ...(person.owner ?? own), subUser: person.owner ? own : [],
     parents: person.parents ?? [],
     cryptoHash: enterprise ? 'fedcba9876543210fedcba9876543210' : settings.standardEdition,
-    phone: '+441174960123', companyName: person.company, state: '', city: 'Bristol', street: '14 Canal Street', zipCode: 'BS1 6QF',
-    countryCode: { countryCodeId: '235', countryCode: 'GB' }, numberOfEmployees: enterprise ? 'more' : '50', timeFormat: '24h',
+    companyName: person.company, ...(empty ? nothingYet : contactData), numberOfEmployees: empty ? null : enterprise ? 'more' : '50',
+    countryCode: { countryCodeId: '235', countryCode: 'GB' }, timeFormat: '24h',
     timeZone: {
       name: Intl.DateTimeFormat().resolvedOptions().timeZone,
       offset: `${offset < 0 ? '-' : '+'}${two(Math.floor(Math.abs(offset) / 60))}:${two(Math.abs(offset) % 60)}`,

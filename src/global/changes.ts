@@ -8,6 +8,7 @@ import type { Autoresponder, AutoresponderDetails } from '../api/models/Autoresp
 import type { Campaign } from '../api/models/Campaign';
 import type { CampaignDetails } from '../api/models/CampaignDetails';
 import type { Contact, ContactDetails } from '../api/models/Contact';
+import type { FromField } from '../api/models/FromField';
 import type { Newsletter, NewsletterDetails } from '../api/models/Newsletter';
 import type { QmFile, QmFolder } from '../api/models/QmFile';
 import type { Segment } from '../api/models/Segment';
@@ -79,3 +80,4 @@ export const autoresponderChanges = new Changes<Autoresponder, AutoresponderDeta
 export const workflowChanges = new Changes<Workflow>(({ workflowId }) => workflowId);
 /** The library lists folders too. Only files are deleted, so a folder has no id here that could be taken for a file's. */
 export const fileChanges = new Changes<QmFile | QmFolder>((item) => ('fileId' in item ? item.fileId : ''));
+export const fromFieldChanges = new Changes<FromField>(({ fromFieldId }) => fromFieldId);

@@ -2,6 +2,7 @@
 //   page.addInitScript(() => { window.quillmereTest = { calls: [] }; });
 import type { DevicePermission, PermissionAnswer } from './permissions';
 import type { PhoneBookEntry } from './phoneBook';
+import type { PushPermission } from './push';
 
 export interface Probe {
   /** Every call of a service that only the phone has: its name, then its arguments. */
@@ -9,7 +10,10 @@ export interface Probe {
   /** Values of the remote configuration in place of the local service's. */
   remoteConfig?: Record<string, string>;
   /** Answers to permission requests that aren't granted. */
-  permissions?: { [P in DevicePermission | 'notifications']?: Exclude<PermissionAnswer, 'granted'> };
+  permissions?: { [P in DevicePermission]?: Exclude<PermissionAnswer, 'granted'> };
+  /** Whether notifications are allowed, when they aren't, and what the user answers once the system asks. */
+  pushPermission?: PushPermission;
+  pushAnswer?: PushPermission;
   pushToken?: string;
   /** In place of the browser's own phone book: another one, or one that is slow or fails. */
   readPhoneBook?: () => Promise<PhoneBookEntry[]>;

@@ -1,7 +1,7 @@
-import { probe } from './probe';
+import { probe, record } from './probe';
 import type { push as phone } from './push';
 
-const permission = async () => (probe().permissions?.notifications ? 'denied' : 'granted');
+const permission = async () => probe().pushPermission ?? 'granted';
 
 export const push: typeof phone = {
   token: async () => probe().pushToken ?? 'browser',
@@ -20,5 +20,10 @@ export const push: typeof phone = {
     probe().deliverPushInBackground = handler;
   },
   permission,
-  requestPermission: permission,
+  requestPermission() {
+    record('requestPushPermission');
+    const { pushAnswer } = probe();
+    if (pushAnswer) probe().pushPermission = pushAnswer;
+    return permission();
+  },
 };

@@ -39,6 +39,8 @@ test('a value that is new at the service locks nobody out', () => {
 });
 
 test('a plan may lack its figures, and a card its number', () => {
-  const plan = { paymentPlan: 'Plus', accountBalance: '0', price: 49.5, paymentMethod: 'shells', creditCard: { number: '', expirationDate: '' } };
-  expect(read(AccountBilling, plan)).toEqual({ ...plan, price: '49.5', paymentMethod: 'unknown', creditCard: {} });
+  const plan = {
+    paymentPlan: 'Plus', subscriptionPrice: 'none', accountBalance: '0', price: 49.5, paymentMethod: 'shells', creditCard: { number: '', expirationDate: '' },
+  };
+  expect(read(AccountBilling, plan)).toEqual({ paymentPlan: 'Plus', accountBalance: 0, price: '49.5', paymentMethod: 'unknown', creditCard: {} });
 });

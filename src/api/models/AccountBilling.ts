@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { date, optional, text, textForm } from '../reading';
+import { date, decimal, optional, text, textForm } from '../reading';
 
 const paymentMethods = [
   'outside_system', 'inside_system', 'credit_card', 'platnosci_pl', 'direct_debit', 'paypal', 'yandex', 'alipay',
@@ -9,12 +9,15 @@ export type PaymentMethod = (typeof paymentMethods)[number];
 
 const emptyAsNone = v.pipe(v.literal(''), v.transform(() => undefined));
 
+/** What can't be read as a number counts as absent. */
+const amount = v.fallback(v.optional(decimal), undefined);
+
 export const AccountBilling = v.object({
   /** How many contacts the plan allows. */
   listSize: textForm,
   paymentPlan: text,
-  subscriptionPrice: textForm,
-  accountBalance: textForm,
+  subscriptionPrice: amount,
+  accountBalance: amount,
   price: textForm,
   /** Shown as the service writes it. */
   renewalDate: optional(text),
