@@ -1,22 +1,33 @@
 // import { strings } from '../l10n'; strings.refresh; strings.numberOfContacts(3)
-// Read a text where it is shown, never keep it in a constant: `strings` changes when start-up sets the language.
-// A language is one more file, which gives all of AppLocalizations, and its name in the table below.
+// Read a text where it is shown, never keep it in a constant: `strings` changes when the language has loaded.
+// A language is one more file, which gives all of AppLocalizations, and its line in the table below.
 import { display } from '../format/display';
 import { en, type AppLocalizations } from './en';
 
 export type { AppLocalizations };
 
-const languages: Record<string, AppLocalizations | undefined> = { en };
+// English is there from the start: it shows when another language can't be fetched.
+const languages: Record<string, (() => Promise<AppLocalizations>) | undefined> = {
+  en: async () => en,
+};
 
 /** The texts in the first of the preferred languages (tags such as "pt-BR") that there is. */
-export function stringsFor(preferredTags: readonly string[], fallback: string): AppLocalizations {
+export async function stringsFor(preferredTags: readonly string[], fallback: string): Promise<AppLocalizations> {
   const codes = [...preferredTags, fallback].map((tag) => tag.split(/[-_]/, 1)[0]!.toLowerCase());
-  return codes.map((code) => languages[code]).find((texts) => texts !== undefined) ?? en;
+  const load = codes.map((code) => languages[code]).find((language) => language !== undefined);
+  return load ? load() : en;
 }
 
 export let strings = en;
 
-export function setLanguages(preferredTags: readonly string[]) {
-  strings = stringsFor(preferredTags, 'en');
-  display.texts = strings;
+let wanted: Promise<AppLocalizations> | undefined;
+
+/** Shows the app in the user's language once its texts are there. Never fails: without them the language stays. */
+export async function setLanguages(preferredTags: readonly string[]) {
+  const loading = stringsFor(preferredTags, 'en');
+  wanted = loading;
+  const texts = await loading.catch(display.report);
+  if (!texts || loading !== wanted) return;
+  strings = texts;
+  display.texts = texts;
 }

@@ -7,10 +7,10 @@ import { pluralOf } from './plural';
 
 afterEach(() => setLanguages(['en']));
 
-test('the first language that there is serves', () => {
-  expect(stringsFor(['uk', 'EN-gb'], 'de').localeName).toBe('en');
-  expect(stringsFor(['uk'], 'xx').localeName).toBe('en');
-  setLanguages(['zh-Hant-TW']);
+test('the first language that there is serves', async () => {
+  expect((await stringsFor(['uk', 'EN-gb'], 'de')).localeName).toBe('en');
+  expect((await stringsFor(['uk'], 'xx')).localeName).toBe('en');
+  await setLanguages(['zh-Hant-TW']);
   expect(strings.refresh).toBe('Refresh');
   expect(display.texts).toBe(strings);
   expect(localizedCountryName('PL')).toBe('Poland');

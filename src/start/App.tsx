@@ -28,32 +28,33 @@ void preventAutoHideAsync();
 /** All that the first page needs, in its fixed order. The session is on its way while fonts and pages load. */
 function start(): Promise<unknown> {
   showStacks();
-  setLocale();
+  const locale = setLocale();
   initBeforeAppStart();
   const theme = register(ThemeController, observed(new ThemeController()));
   theme.setThemeMode(find(SettingsService).themeMode);
   display.report = (error) => find(ErrorController).captureException(error);
   registerServices();
   const next = find(SettingsService).oAuthToken ? [pages.main, pages.dashboard] : [pages.login];
-  const loaded = Promise.all([loadFonts(), ...[pages.splash, ...next].map(fetchView)]);
+  const loaded = Promise.all([locale, loadFonts(), ...[pages.splash, ...next].map(fetchView)]);
   find(AuthController).start();
   return loaded;
 }
 
-function setLocale() {
-  setLanguages(preferredLanguages());
+function setLocale(): Promise<void> {
   let hour24: boolean | undefined;
   display.hour24 = () => (hour24 ??= isHour24());
+  return setLanguages(preferredLanguages());
 }
 
 /** Follows the languages and the clock of the phone, which its user can change while the app runs. */
 function useLocale(): string {
   const region = useRegion();
-  // Before the pages below read their texts.
-  return useMemo(() => {
-    setLocale();
-    return region;
-  }, [region]);
+  const [shown, setShown] = useState(region);
+  useEffect(() => {
+    // The pages read their texts again once those of the new language are there.
+    if (region !== shown) void setLocale().then(() => setShown(region));
+  }, [region, shown]);
+  return shown;
 }
 
 const waiting = <LoadingState />;

@@ -21,7 +21,7 @@ export async function showPush(data: PushData): Promise<void> {
   find(AnalyticsController).logEvent('notify_delivered', { type: 'message_stats' });
   try {
     const stats = read(MessageStatsPush, JSON.parse(String(data['loc-args'])), 'push message');
-    const strings = stringsFor(preferredLanguages(), 'de');
+    const strings = await stringsFor(preferredLanguages(), 'de');
     await localNotifications.show({
       id: Object.values(stats).join(),
       title: strings.notification24hMessageStatsTitle,
