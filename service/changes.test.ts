@@ -54,8 +54,8 @@ test('a deleted tag leaves its contacts, and a list has its new name everywhere'
 
 test('a new sender address is confirmed by the link that it gets, and takes the place of a deleted one', async () => {
   const console = vi.spyOn(globalThis.console, 'log').mockReturnValue();
-  const { fromFieldId, isActive } = await api.fromFields.create('post@fernandclay.example', 'Post');
-  expect(isActive).toBe(false);
+  const { id: fromFieldId = '', item } = await api.fromFields.create('post@fernandclay.example', 'Post');
+  expect(item?.isActive).toBe(false);
   await expect(api.fromFields.setDefault(fromFieldId)).rejects.toMatchObject({ statusCode: 400 });
   const [link = ''] = /http\S+/.exec(console.mock.lastCall?.[0]) ?? [];
   expect((await fetch(link.replace(/.$/, '_'))).status).toBe(404);

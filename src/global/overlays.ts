@@ -137,6 +137,8 @@ export const showFullScreen = <R = void>(content: Content<R>) => overlays.show('
 
 /** True for yes, false for no, undefined when the user left the question. */
 export const ask = (question: Question) => overlays.show<boolean>('dialog', { type: 'question', ...question });
+/** Tells what the user has to know before going on: only its button closes it. */
+export const askToConfirm = (notice: Omit<Question, 'no'>) => overlays.show<boolean>('lockedDialog', { type: 'question', no: false, ...notice });
 export const inform = (information: Information) => overlays.show<void>('dialog', { type: 'information', ...information });
 /** Tells why the app needs a permission; true when the user goes on to the system's question. */
 export const disclose = (message: string) => overlays.show<boolean>('dialog', { type: 'disclosure', message });

@@ -5,8 +5,8 @@ import { strings } from '../../l10n';
 
 export abstract class FormController<Field extends string> {
   private readonly typed = new Map<Field, string>();
-  /** Fields that the service didn't take, until the user changes them. */
-  private readonly refused = new Set<string>();
+  /** What the service says against fields, until the user changes them. */
+  private readonly refused = new Map<string, string>();
 
   protected abstract stored(): Record<Field, string>;
   /** What is wrong with a text, blanks around it left out. */
@@ -22,7 +22,7 @@ export abstract class FormController<Field extends string> {
     const problem = text === undefined ? undefined : this.problem(name, this.meant(name, text));
     return {
       text: { value: text ?? this.stored()[name], set: (typed) => this.type(name, typed) },
-      error: this.refused.has(name) ? strings.incorrectValue : problem,
+      error: this.refused.get(name) ?? problem,
     };
   }
 
@@ -42,9 +42,9 @@ export abstract class FormController<Field extends string> {
   }
 
   /** Marks a field that the service has refused; false when the form has none of that name. */
-  refuse(name: string): boolean {
+  refuse(name: string, reason = strings.incorrectValue): boolean {
     if (!Object.hasOwn(this.stored(), name)) return false;
-    this.refused.add(name);
+    this.refused.set(name, reason);
     return true;
   }
 

@@ -11,6 +11,8 @@ interface Deletion extends Question {
   id: string;
   /** The text that tells of a failure. */
   failed: string;
+  /** Takes the place of the plain question, for one with more to choose. */
+  dialog?: (question: Question) => Promise<boolean | undefined>;
   run: () => Promise<unknown>;
 }
 
@@ -23,11 +25,11 @@ export const isDeleting = (id: string): boolean => running.has(id);
  * Asks, deletes, and tells when that fails. True once it is gone:
  *   if (await confirmDeletion({ kind: 'tag', id: tagId, title: …, message: …, failed: …, run: () => find(QmApi).tags.delete(tagId) })) …
  */
-export async function confirmDeletion({ kind, id, failed, run, ...question }: Deletion): Promise<boolean> {
+export async function confirmDeletion({ kind, id, failed, dialog = ask, run, ...question }: Deletion): Promise<boolean> {
   if (isDeleting(id)) return false;
   const analytics = find(AnalyticsController);
   analytics.logEvent(`${kind}_delete_action`);
-  if (!(await ask({ yes: strings.delete, no: strings.noDelete, ...question }))) return false;
+  if (!(await dialog({ yes: strings.delete, no: strings.noDelete, ...question }))) return false;
   analytics.logEvent(`${kind}_delete_confirmation`);
   runInAction(() => running.add(id));
   try {

@@ -32,7 +32,15 @@ export function QmDialog({ title, action, buttons, children }: DialogProps) {
   );
 }
 
-export function YesNoDialog({ title, message, yes, no, close }: Question & { close: Close<boolean> }) {
+interface QuestionProps extends Question {
+  close: Close<boolean>;
+  /** What there is to choose below the message. */
+  children?: ReactNode;
+  /** False while the choice is missing. */
+  canSayYes?: boolean;
+}
+
+export function YesNoDialog({ title, message, yes, no, close, children, canSayYes = true }: QuestionProps) {
   const s = useStyles();
   return (
     <QmDialog
@@ -40,11 +48,12 @@ export function YesNoDialog({ title, message, yes, no, close }: Question & { clo
       buttons={
         <>
           {no !== false && <QmTextButton testID="noButton" text={no ?? strings.no} onTap={() => close(false)} />}
-          <QmButton testID="yesButton" text={yes ?? strings.yes} onTap={() => close(true)} />
+          <QmButton testID="yesButton" text={yes ?? strings.yes} onTap={canSayYes ? () => close(true) : undefined} />
         </>
       }
     >
       <MarkupText style={s.message} text={message} />
+      {children}
     </QmDialog>
   );
 }

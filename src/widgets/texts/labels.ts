@@ -86,6 +86,10 @@ export const dkimWarningText = labels<Exclude<DKIMWarning, 'ok'>>({
   not_recommended: 'fromFieldNotRecommendedLabel', at_risk: 'fromFieldAtRiskLabel', can_not_be_used: 'fromFieldCanNotBeUsedLabel',
   not_authenticated: 'fromFieldNotAuthenticatedLabel',
 });
+export const dkimWarningInfo = labels<Exclude<DKIMWarning, 'ok'>>({
+  not_recommended: 'fromFieldNotRecommendedWarning', at_risk: 'fromFieldAtRiskWarning', can_not_be_used: 'fromFieldCanNotBeUsedWarning',
+  not_authenticated: 'fromFieldNotAuthenticatedWarning',
+});
 export const dkimWarningColor: Record<Exclude<DKIMWarning, 'ok'>, keyof QmColors> = {
   not_recommended: 'tanHide_tanHide', at_risk: 'tanHide_tanHide', can_not_be_used: 'redColor', not_authenticated: 'tanHide_tanHide',
 };

@@ -1,0 +1,69 @@
+import { reaction, runInAction } from 'mobx';
+import type { FromField } from '../../api/models/FromField';
+import { QmApi } from '../../api/QmApi';
+import { directionOf, type Sort } from '../../api/Sort';
+import { fromFieldChanges } from '../../global/changes';
+import { keptChoice } from '../../global/data/keptChoice';
+import { onlyPage, pagedList } from '../../global/data/pagedList';
+import { showErrorSnackBar } from '../../global/overlays';
+import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { ErrorController } from '../../global/reporting/ErrorController';
+import { strings } from '../../l10n';
+import { type Controller, find } from '../../navigation/scope';
+
+const kept = keptChoice<{ sort: Sort }>({ sort: 'createdOnDesc' });
+
+export function foundSenders(senders: readonly FromField[], search: string, sort: Sort): FromField[] {
+  const sought = search.toLowerCase();
+  const after = directionOf(sort) === 'asc' ? 1 : -1;
+  return senders
+    .filter(({ name, email }) => [name, email].some((text) => text.toLowerCase().includes(sought)))
+    .sort((one, other) => after * (one.createdOn.getTime() - other.createdOn.getTime()));
+}
+
+/** The account's sender addresses. The service gives all of them at once: the search and the order are made here. */
+export class FromFieldsController implements Controller {
+  readonly choice = kept();
+  search = '';
+  /** Also those that aren't searched for. */
+  all: readonly FromField[] = [];
+  readonly senders = pagedList(async () => {
+    const { data } = await find(QmApi).fromFields.list();
+    runInAction(() => (this.all = data));
+    return onlyPage(foundSenders(data, this.search, this.choice.sort));
+  });
+  /** The address that is just becoming the default one. */
+  private nextDefault?: string;
+
+  onInit() {
+    return [reaction(() => [this.search, this.choice.sort], this.senders.reload), fromFieldChanges.follow(this.followChange)];
+  }
+
+  isBecomingDefault({ fromFieldId }: FromField) {
+    return this.nextDefault === fromFieldId;
+  }
+
+  async makeDefault(sender: FromField) {
+    const { fromFieldId } = sender;
+    find(AnalyticsController).logEvent('from_field_make_as_default');
+    this.setNextDefault(fromFieldId);
+    try {
+      await find(QmApi).fromFields.setDefault(fromFieldId);
+      fromFieldChanges.changed({ ...sender, isDefault: true });
+    } catch (error) {
+      find(ErrorController).captureException(error);
+      showErrorSnackBar(strings.setDefaultFromFieldError);
+    }
+    this.setNextDefault(undefined);
+  }
+
+  /** A change of one can change others: only one is the default. */
+  private followChange(id: string, now?: FromField) {
+    if (!now) this.senders.remove(({ fromFieldId }) => fromFieldId === id);
+    void this.senders.refresh();
+  }
+
+  private setNextDefault(id: string | undefined) {
+    this.nextDefault = id;
+  }
+}
