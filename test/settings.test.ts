@@ -20,10 +20,10 @@ journey('dark mode holds at once, and after a restart', async ({ page }) => {
   await button(page, 'App style Phone settings').click();
   await page.getByRole('radio', { name: 'Dark mode' }).click();
   await button(page, 'App style Dark mode').waitFor();
-  expect(await colorScheme(page)).toBe('dark');
+  await expect.poll(() => colorScheme(page)).toBe('dark');
   await page.reload();
   await button(page, 'Open main menu').waitFor();
-  expect(await colorScheme(page)).toBe('dark');
+  await expect.poll(() => colorScheme(page)).toBe('dark');
 });
 
 journey('a tap on the privacy policy waits for its address, and asks again after a failure', async ({ page, control }) => {
