@@ -19,6 +19,7 @@ interface Props {
   account: Account;
 }
 
+/** A line that was left empty shows empty; one that the service doesn't know is not available. */
 export const AddressBox = ({ account: { street, zipCode, city, state, countryCode, timeZone } }: Props) => (
   <ValuesBox
     title={strings.addressAndTime}
