@@ -4,7 +4,7 @@ import { NotificationsService } from '../../../global/push/NotificationsService'
 import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
 import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
-import { close } from '../../../navigation/stack';
+import { close, isShown } from '../../../navigation/stack';
 import { openNewsletters } from './openNewsletters';
 
 /** What follows a send: for a while it can still be cancelled. */
@@ -39,8 +39,9 @@ export class CreateNewsletterTimerPageController implements Controller {
     this.setCancelling(true);
     const status = await cancelNewsletter(newsletterId, 'scheduled');
     this.setCancelling(false);
-    if (status) openNewsletters(status === 'draft' ? { tabToOpen: 'draftsTab' } : undefined);
-    else if (this.isOver) this.leave();
+    // Who has moved on meanwhile may be writing the next one.
+    if (status && isShown(this.routeKey)) openNewsletters(status === 'draft' ? { tabToOpen: 'draftsTab' } : undefined);
+    else if (status || this.isOver) this.leave();
   }
 
   /** The time for cancelling is over. What is just being cancelled keeps the page open. */
