@@ -35,7 +35,7 @@ export function ColorBoxWidget({ color, selected, onTap }: ColorProps) {
   const s = useStyles();
   const look = [s.color, { backgroundColor: color }, color === 'transparent' && s.noColor, selected && s.selectedColor];
   if (!onTap) return <View role="img" aria-label={color} style={look} />;
-  return <OnTapWidget role="radio" aria-checked={selected} aria-label={color} hitPadding={4} style={look} onTap={() => onTap(color)} />;
+  return <OnTapWidget role="radio" aria-checked={selected} aria-label={color} hitPadding={8} style={look} onTap={() => onTap(color)} />;
 }
 
 /** Stands where a line of text will be. */

@@ -25,5 +25,5 @@ interface PickerProps {
 
 /** Stays open, so that colours can be compared. */
 export const ColorPicker = observer(({ color, ...palette }: PickerProps) => (
-  <View style={{ paddingVertical: 20 }}><ColorPalette selected={color() ?? ''} {...palette} /></View>
+  <View style={{ paddingHorizontal: 12, paddingVertical: 20 }}><ColorPalette selected={color() ?? ''} {...palette} /></View>
 ));
