@@ -1,13 +1,17 @@
 import { when } from 'mobx';
 import { QmApi } from '../../api/QmApi';
-import { Navigation } from '../../navigation/Navigation';
+import { Navigation, type PageName } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
+import { routes } from '../../navigation/stack';
 import { localNotifications } from '../../platform/localNotifications';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { AuthController } from '../session/AuthController';
 import { SettingsService } from '../settings/SettingsService';
 import { newsletterIdOf } from './messageStatsPush';
+
+/** Here users write messages, which would be lost if the page closed. */
+const writing: readonly string[] = ['createNewsletter', 'createAutoresponder', 'createNewsletterHtmlMessage'] satisfies PageName[];
 
 /** Opens the newsletter of a tapped notification, once the main page stands. */
 export class LocalNotificationsService implements Controller {
@@ -23,8 +27,8 @@ export class LocalNotificationsService implements Controller {
       const auth = find(AuthController);
       await when(() => auth.isReady);
       const newsletter = await find(QmApi).newsletters.get(newsletterId);
-      Navigation.main.backUntilMe();
-      void Navigation.newsletterDetails.push({ newsletter });
+      if (!routes().some(({ name }) => writing.includes(name))) Navigation.main.backUntilMe();
+      void Navigation.newsletterDetails.pushAgain({ newsletter });
     } catch (error) {
       find(ErrorController).captureException(error);
     }
