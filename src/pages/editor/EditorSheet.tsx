@@ -34,7 +34,7 @@ export const EditorSheet = observer(({ controller: c }: { controller: EditorCont
     <View style={{ height: isSheetShown ? whole - overlap : c.isKeyboardUp ? 0 : bottom }}>
       <Animated.View
         ref={view} aria-hidden={!isSheetShown}
-        style={[s.sheet, { height: whole, paddingBottom: 15 + bottom, transform: [{ translateY: isSheetShown ? 0 : whole + overlap }] }]}
+        style={[s.sheet, { height: whole, transform: [{ translateY: isSheetShown ? 0 : whole + overlap }] }]}
       >
         {last.selection && <SheetPages key={last.key} selection={last.selection} controller={c} />}
       </Animated.View>

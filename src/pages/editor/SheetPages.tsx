@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
@@ -80,6 +81,7 @@ interface PageProps {
 
 function SheetPage({ title, actions, isTop, onBack, children }: PageProps) {
   const s = useStyles();
+  const { bottom } = useSafeAreaInsets();
   const view = useReachable(isTop);
   return (
     <View ref={view} aria-hidden={!isTop} style={s.page}>
@@ -90,18 +92,18 @@ function SheetPage({ title, actions, isTop, onBack, children }: PageProps) {
         </View>
         {actions}
       </View>
-      <ScrollView>{children}</ScrollView>
+      <ScrollView contentContainerStyle={{ paddingBottom: 15 + bottom }}>{children}</ScrollView>
     </View>
   );
 }
 
 const SheetButton = ({ label, onTap, children }: { label: string; onTap: () => void; children: ReactNode }) => (
-  <OnTapWidget aria-label={label} hitPadding={10} style={{ marginHorizontal: 5 }} onTap={onTap}>{children}</OnTapWidget>
+  <OnTapWidget aria-label={label} hitPadding={10} style={{ marginHorizontal: 10 }} onTap={onTap}>{children}</OnTapWidget>
 );
 
 const useStyles = makeStyles((t) => ({
   page: { flex: 1, paddingHorizontal: 15, backgroundColor: t.colors.cloud_bunker },
   header: { flexDirection: 'row', alignItems: 'center', paddingBottom: 15, borderBottomWidth: 1, borderColor: t.colors.silver_slathe },
-  title: { flex: 1, paddingHorizontal: 10 },
+  title: { flex: 1, paddingHorizontal: 12 },
   titleText: t.text.header2,
 }));
