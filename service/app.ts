@@ -28,6 +28,7 @@ import { listToolsApi } from './groups/listTools.ts';
 import { newslettersApi } from './groups/newsletters.ts';
 import { pagesApi } from './groups/pages.ts';
 import { picturesApi } from './groups/pictures.ts';
+import { pushServiceApi } from './groups/pushService.ts';
 import { signInApi } from './groups/signIn.ts';
 import { webinarsApi } from './groups/webinars.ts';
 import { websitesApi } from './groups/websites.ts';
@@ -37,7 +38,7 @@ import { notFound, ServiceError } from './ServiceError.ts';
 import { site } from './site.ts';
 import { Tokens } from './tokens.ts';
 
-const open: ((app: Api) => void)[] = [signInApi, pagesApi, picturesApi, publicFilesApi, blogApi, chatApi, webEditorApi, editorPageApi, confirmSenderApi];
+const open: ((app: Api) => void)[] = [signInApi, pagesApi, picturesApi, publicFilesApi, blogApi, chatApi, webEditorApi, editorPageApi, confirmSenderApi, pushServiceApi];
 const signedIn: ((api: Api) => void)[] = [
   accountApi, campaignsApi, contactsApi, listToolsApi, fromFieldsApi, newslettersApi, autorespondersApi, automationApi, zorvanesApi, ecommerceApi,
   landingPagesApi, formsApi, webinarsApi, websitesApi, filesApi, aiApi,

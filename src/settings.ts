@@ -19,6 +19,8 @@ export const settings = {
   blogHost: process.env.EXPO_PUBLIC_BLOG_HOST ?? `${local}/blog/`,
   /** Of a public service that has people's pictures by the digest of their e-mail address. */
   avatarHost: process.env.EXPO_PUBLIC_AVATAR_HOST ?? local,
+  /** Of the push service, for the diagnostic page that sends a message itself. */
+  pushHost: process.env.EXPO_PUBLIC_PUSH_HOST ?? `${local}/fcm/`,
   webEditorHost: process.env.EXPO_PUBLIC_WEB_EDITOR_HOST ?? `${local}/editor`,
   /** Of the service's front-end apps: the editor of designed messages is their start page. */
   appsHost: process.env.EXPO_PUBLIC_APPS_HOST ?? `${local}/apps`,

@@ -11,6 +11,9 @@ export function localizedCountryName(code: string) {
   return name ?? code;
 }
 
+/** A secret as it may be shown: who knows it recognises it by its end. */
+export const masked = (secret: string) => `••••${secret.length < 16 ? '' : secret.slice(-4)}`;
+
 /** The message editor keeps link addresses between the marks "< and >". */
 export const addHrefBrackets = (address: string) => `"<${address}>"`;
 export const removeHrefBrackets = (text: string) => text.replace(/"<|>"/g, '');

@@ -50,6 +50,7 @@ export interface Overlay {
 export type SnackBarType = 'success' | 'info' | 'error' | 'warning';
 
 export interface SnackBar {
+  title?: string;
   text: string;
   type: SnackBarType;
   /** In milliseconds. */
@@ -147,5 +148,6 @@ export const showErrorSheet = (onRefresh: (close: () => void) => Promise<unknown
   overlays.show<void>('sheet', { type: 'error', onRefresh });
 
 export const showSnackBar = (text: string, type: SnackBarType, duration = 2000) => overlays.showSnackBar({ text, type, duration });
+export const showTitledSnackBar = (title: string, text: string) => overlays.showSnackBar({ title, text, type: 'info', duration: 3000 });
 export const showErrorSnackBar = (text: string) => showSnackBar(text, 'error');
 export const showSuccessSnackBar = (text: string) => showSnackBar(text, 'success');

@@ -18,7 +18,6 @@ export const en = {
   checkTheSignupRate: 'Check the signup rate for a specific form. Track the views and signups it generates.',
   clickRate: 'Click rate',
   company: 'Company',
-  comingSoon: "This page isn't part of the app yet.\nYou'll find it in your account on the web.",
   contacts: 'Contacts',
   country: 'Country',
   createdAtWithColon: 'Created on:',

@@ -142,6 +142,8 @@ const table = {
   fromFields: new Route('Account Email Addresses'),
   fromFieldsAddPage: new Route('Add Email Address'),
   debug: new Route('Debug'),
+  debugStoredData: new Route(),
+  debugNotifications: new Route(),
   debugLogin: new Route('Debug Login'),
   attribution: new Route('Attribution'),
   attributionLicensePage: new Route<AttributionLicensePageArgs>('Attribution License PAge'),

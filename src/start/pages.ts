@@ -1,7 +1,4 @@
 import type { Pages } from '../navigation/Navigator';
-import type { PageImport } from '../navigation/views';
-
-const coming: PageImport = () => import('../pages/ComingPage').then((m) => m.ComingPage);
 
 /** The view behind each route. */
 export const pages: Pages = {
@@ -110,10 +107,12 @@ export const pages: Pages = {
   campaignGeneralInfoEditPage: () => import('../pages/lists/CampaignGeneralInfoEditPage').then((m) => m.CampaignGeneralInfoEditPage),
   fromFields: () => import('../pages/senders/FromFieldsPage').then((m) => m.FromFieldsPage),
   fromFieldsAddPage: () => import('../pages/senders/FromFieldsAddPage').then((m) => m.FromFieldsAddPage),
-  debug: coming,
+  debug: () => import('../pages/debug/DebugPage').then((m) => m.DebugPage),
+  debugStoredData: () => import('../pages/debug/DebugStoredDataPage').then((m) => m.DebugStoredDataPage),
+  debugNotifications: () => import('../pages/debug/DebugNotificationsPage').then((m) => m.DebugNotificationsPage),
   debugLogin: () => import('../pages/login/DebugLoginPage').then((m) => m.DebugLoginPage),
-  attribution: coming,
-  attributionLicensePage: coming,
+  attribution: () => import('../pages/attribution/AttributionsPage').then((m) => m.AttributionsPage),
+  attributionLicensePage: () => import('../pages/attribution/AttributionLicensePage').then((m) => m.AttributionLicensePage),
   deleteAccountWebView: () => import('../pages/WebViewPage').then((m) => m.WebViewPage),
   privacyPolicyWebView: () => import('../pages/WebViewPage').then((m) => m.WebViewPage),
   termsWebView: () => import('../pages/WebViewPage').then((m) => m.WebViewPage),

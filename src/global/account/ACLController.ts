@@ -45,10 +45,12 @@ export type Right = keyof typeof rights;
 /** The access rights of the signed-in user. */
 export class ACLController {
   permissions: Permission[] = [];
+  /** All of them in the service's own words, for the diagnostic page. */
+  names: string[] = [];
 
   async reload() {
-    const { newPermissions } = await find(QmApi).account.permissions();
-    this.setPermissions(newPermissions.filter((permission) => permission !== 'unknown'));
+    const { newPermissions, sortedPermissionNames } = await find(QmApi).account.permissions();
+    this.setPermissions(newPermissions.filter((permission) => permission !== 'unknown'), sortedPermissionNames);
     crashReporter.addBreadcrumb({ category: 'acl.permissions', type: 'info', message: this.permissions.join(', ') });
   }
 
@@ -56,8 +58,9 @@ export class ACLController {
     return rights[right].some((permission) => this.permissions.includes(permission));
   }
 
-  private setPermissions(permissions: Permission[]) {
+  private setPermissions(permissions: Permission[], names: string[]) {
     this.permissions = permissions;
+    this.names = names;
   }
 }
 

@@ -53,6 +53,16 @@ export class RateAppController implements Controller {
     await requestReview();
   }
 
+  /** What the diagnostic page lists, and clears. */
+  get allValues(): Record<string, number | boolean | undefined> {
+    const { store } = this;
+    return Object.fromEntries(store.getAllKeys().map((key) => [key, key === 'doNotAskAgain' ? store.getBoolean(key) : store.getNumber(key)]));
+  }
+
+  clearStore() {
+    this.store.clearAll();
+  }
+
   private stopAsking() {
     this.doNotAskAgain = true;
     this.save();

@@ -3,7 +3,7 @@ import type { NotificationPermission } from '../../api/notifications';
 import { QmApi } from '../../api/QmApi';
 import { type Controller, find } from '../../navigation/scope';
 import { onForeground } from '../../platform/foreground';
-import { push } from '../../platform/push';
+import { push, type PushData } from '../../platform/push';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
 import { showPush } from './messageStatsPush';
@@ -12,6 +12,8 @@ import { showPush } from './messageStatsPush';
 export class NotificationsService implements Controller {
   /** Counts the changes of what the user gets, for whoever shows something that depends on it. */
   changes = 0;
+  /** The last message that came while the app was on the screen. */
+  latest?: PushData;
   private connections: (() => void)[] = [];
   /** One change of the registration at a time: each starts from what the one before has stored. */
   private last: Promise<unknown> = Promise.resolve();
@@ -110,12 +112,17 @@ export class NotificationsService implements Controller {
 
   private connect() {
     this.disconnect();
-    this.connections = [push.onToken(() => void this.followToken()), push.onMessage((data) => void showPush(data))];
+    this.connections = [push.onToken(() => void this.followToken()), push.onMessage(this.receive)];
   }
 
   private disconnect() {
     this.connections.forEach((end) => end());
     this.connections = [];
+  }
+
+  private receive(data: PushData) {
+    this.latest = data;
+    void showPush(data);
   }
 
   private tellChange() {

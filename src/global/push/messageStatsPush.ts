@@ -9,18 +9,23 @@ import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
 
+/** Marks such messages among others. */
+export const messageStatsKey = 'SEND_MESSAGE_STATS_IN_24H';
 /** How a newsletter did in its first 24 hours. */
 const MessageStatsPush = v.object({ id: text, subject: text, open_percentage: text, click_percentage: text });
+export type MessageStatsPush = v.InferOutput<typeof MessageStatsPush>;
+
+export const messageStatsOf = (data: PushData): MessageStatsPush => read(MessageStatsPush, JSON.parse(String(data['loc-args'])), 'push message');
 
 const payloadPrefix = '24hNewsletterStats_';
 export const newsletterIdOf = (payload: string) => (payload.startsWith(payloadPrefix) ? payload.slice(payloadPrefix.length) : undefined);
 
 /** Shows a push message as a notification of the phone, unless it is of another kind or nobody is signed in. Never fails. */
 export async function showPush(data: PushData): Promise<void> {
-  if (data['loc-key'] !== 'SEND_MESSAGE_STATS_IN_24H' || !find(SettingsService).oAuthToken) return;
+  if (data['loc-key'] !== messageStatsKey || !find(SettingsService).oAuthToken) return;
   find(AnalyticsController).logEvent('notify_delivered', { type: 'message_stats' });
   try {
-    const stats = read(MessageStatsPush, JSON.parse(String(data['loc-args'])), 'push message');
+    const stats = messageStatsOf(data);
     const strings = await stringsFor(preferredLanguages(), 'de');
     await localNotifications.show({
       id: Object.values(stats).join(),

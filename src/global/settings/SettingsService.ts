@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { OAuthToken } from '../../api/models/OAuthToken';
 import { read, type Schema, text } from '../../api/reading';
+import { masked } from '../../format/texts';
 import { crashReporter } from '../../platform/crashReporter';
 import { secureStore } from '../../platform/secureStore';
 import { openStore } from '../../platform/store';
@@ -21,7 +22,7 @@ const flags = [
   'hideDashboardNotificationsPrompt', 'showAnalyticsToasts', 'showDebugToasts', 'showUnknownEditorElements',
   'useDebugChatBetaEndpoint', 'isAccessToContactsKey', 'isAccessToCameraKey', 'isAccessToVideoAndImageKey',
 ] as const;
-type Flag = (typeof flags)[number];
+export type Flag = (typeof flags)[number];
 const isFlag = (key: string): key is Flag => flags.some((flag) => flag === key);
 
 /**
@@ -130,9 +131,12 @@ export class SettingsService {
     this.store.set(name, on);
   }
 
-  /** What the diagnostic page lists. The sign-in token isn't among them. */
+  /** What the diagnostic page lists. Of secrets only the end can be read. */
   get allValues(): Record<string, string | boolean | undefined> {
-    return Object.fromEntries(this.store.getAllKeys().map((key) => [key, isFlag(key) ? this.flag(key) : this.store.getString(key)]));
+    const values = Object.fromEntries(this.store.getAllKeys().map((key) => [key, isFlag(key) ? this.flag(key) : this.store.getString(key)]));
+    const secrets = { accessToken: this.token?.accessToken, refreshToken: this.token?.refreshToken, fcmToken: this.fcmToken };
+    for (const [key, secret] of Object.entries(secrets)) if (secret) values[key] = masked(secret);
+    return values;
   }
 
   clear() {

@@ -25,6 +25,7 @@ export const SnackBar = observer(() => {
       style={s.place}
     >
       <Pressable style={[s.bar, { backgroundColor: fills[bar.type], paddingBottom: 30 + bottom }]} onPress={overlays.dismissSnackBar}>
+        {bar.title !== undefined && <Text style={[s.title, { color }]}>{bar.title}</Text>}
         <Text style={[s.text, { color }]}>{bar.text}</Text>
       </Pressable>
     </Animated.View>
@@ -34,5 +35,6 @@ export const SnackBar = observer(() => {
 const useStyles = makeStyles((t) => ({
   place: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   bar: { ...t.widget.defaultBoxShadows, borderTopLeftRadius: 5, borderTopRightRadius: 5, paddingHorizontal: 20, paddingTop: 20 },
+  title: { ...t.text.header3, marginBottom: 4 },
   text: { ...t.text.bodyText1, lineHeight: 21 },
 }));
