@@ -38,7 +38,7 @@ function inApp() {
 const terms = { MIT: ['react', 'Permission'], ISC: ['lucide-react-native', 'Permission'] };
 
 /** Undoes the breaks of full lines, which stand in the wrong places on a phone. */
-const unwrapped = (text) => text.replace(/(?<=.{55})[ \t]*\r?\n[ \t]*(?!\([a-z\d]+\)|\d+\.|[\s*•=-])/g, ' ').replace(/^[ \t]+/gm, '');
+const unwrapped = (text) => text.replace(/(?<=.{55}[^\s=*-])[ \t]*\r?\n[ \t]*(?!\([a-z\d]+\)|\d+\.|[\s*•=-])/g, ' ').replace(/^[ \t]+/gm, '');
 
 function licenceFiles(folder) {
   const files = readdirSync(folder, { withFileTypes: true }).filter((one) => one.isFile() && /^(licen[cs]e|copying|notice)(\.(md|txt))?$/i.test(one.name));
