@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest } from 'expo/config-plugins';
+import { withAndroidManifest, withMainApplication } from 'expo/config-plugins';
 
 // Firebase's own configuration file; without it the app is built without push messages.
 const firebase = process.env.GOOGLE_SERVICES_JSON ?? './google-services.json';
@@ -35,7 +35,32 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withAndroidManifest(config, (withManifest) => {
+// When a connection breaks while the answer is awaited, Android's HTTP client would send the request once more, and a newsletter would go out twice.
+const start = 'super.onCreate()';
+const sendOnce = `
+    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory {
+      com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder().addInterceptor { chain ->
+        val request = chain.request()
+        chain.proceed(request.body?.let { request.newBuilder().method(request.method, SentOnce(it)).build() } ?: request)
+      }.build()
+    }`;
+const sentOnce = `
+private class SentOnce(private val body: okhttp3.RequestBody) : okhttp3.RequestBody() {
+  override fun contentType() = body.contentType()
+  override fun contentLength() = body.contentLength()
+  override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+  override fun isOneShot() = true
+}
+`;
+
+const sendingOnce = withMainApplication(config, (withApplication) => {
+  const { modResults } = withApplication;
+  if (!modResults.contents.includes(start)) throw new Error(`The application has no ${start}`);
+  modResults.contents = modResults.contents.replace(start, start + sendOnce) + sentOnce;
+  return withApplication;
+});
+
+export default withAndroidManifest(sendingOnce, (withManifest) => {
   const { manifest } = withManifest.modResults;
   // Android lets the app open another one, here the chat app of src/settings.ts, only if the manifest names it.
   manifest.queries.push({ package: [{ $: { 'android:name': process.env.EXPO_PUBLIC_CHAT_APP ?? 'app.quillmere.chat' } }] });
