@@ -132,7 +132,7 @@ const useStyles = makeStyles((t) => ({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wide: { flex: 1, minWidth: 0 },
   value: t.text.bodyText1SB,
-  textRow: { flexDirection: 'row', columnGap: 4 },
+  textRow: { flexDirection: 'row', columnGap: 4, maxWidth: '100%' },
   wrapped: { flexWrap: 'wrap' },
   badgeRow: { alignItems: 'center' },
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },

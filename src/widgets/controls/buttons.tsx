@@ -114,5 +114,5 @@ const useStyles = makeStyles((t) => ({
   loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   textButton: { padding: 5 },
   signUp: { paddingHorizontal: 20, paddingVertical: 10 },
-  link: t.text.link1,
+  link: { ...t.text.link1, textAlign: 'center' },
 }));

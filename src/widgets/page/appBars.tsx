@@ -67,7 +67,8 @@ export function AppBarAskToBackButton({ hasChanges, message = strings.youHaveUns
 
 export function AppBarTitle({ title }: { title: string }) {
   const s = useStyles();
-  return <Text role="heading" aria-level={1} numberOfLines={1} style={s.title}>{title}</Text>;
+  // Where the phone's text is larger, a long title comes back to its usual size.
+  return <Text role="heading" aria-level={1} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75} style={s.title}>{title}</Text>;
 }
 
 interface AppBarProps {
