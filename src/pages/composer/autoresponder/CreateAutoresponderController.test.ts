@@ -94,6 +94,18 @@ test('a new autoresponder needs all of its parts, and is made once however often
   ]);
 });
 
+test('one that is being published stays so for who leaves meanwhile and saves', async () => {
+  const c = start();
+  Object.assign(c, { name: 'Hello', subject: 'Hi' });
+  await write(c);
+  await setDay(c, 0);
+  const publishing = c.saveAndPublish();
+  const leaving = c.leave();
+  overlays.close(overlays.top!.id, true);
+  await Promise.all([publishing, leaving]);
+  expect(service.sent).toMatchObject([{ call: 'POST /v3/autoresponders/', body: { status: 'enabled' } }]);
+});
+
 test('a change that the service does not answer to can be sent again', async () => {
   const c = start(birthday);
   service.answer = () => ({ status: 504 });

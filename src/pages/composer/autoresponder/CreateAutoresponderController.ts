@@ -112,7 +112,7 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   protected saveChanges(): Promise<boolean> {
     find(AnalyticsController).logEvent('autoresponder_saved');
-    return this.saveAs(this.saved.status ?? 'disabled');
+    return this.saveAs();
   }
 
   protected override tellFailure(error: unknown, text: string) {
@@ -120,9 +120,11 @@ export class CreateAutoresponderController extends CreateMessageController {
     if (!this.isInDoubt) super.tellFailure(error, text);
   }
 
-  private saveAs(status: Status): Promise<boolean> {
+  /** Left out, the status stays as it is by then: a save before may just be switching it on. */
+  private saveAs(chosenStatus?: Status): Promise<boolean> {
     return this.save(async () => {
       const { saved, sendSettings, triggerSettings, design: { chosen } } = this;
+      const status = chosenStatus ?? saved.status ?? 'disabled';
       // The save before may have taken all of it along.
       if (!this.hasContentChanged && status === saved.status) return;
       if (!sendSettings || !triggerSettings || this.isInDoubt) throw new Error('The autoresponder can\'t be saved yet');
