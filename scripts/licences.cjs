@@ -1,13 +1,13 @@
 // Writes the packages that the app is made of, with their licences, for the page that lists them. metro.config.js calls it, so that
 // every bundle has them as they are installed.
-const { readdirSync, readFileSync, renameSync, writeFileSync } = require('node:fs');
+const { existsSync, readdirSync, readFileSync, renameSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 
 const root = join(__dirname, '..');
 const target = join(root, 'src/pages/attribution/ossLicenses.js');
 
 /** What only builds the app: neither it nor what it needs for that is in there. */
-const tools = /^(@babel\/(?!runtime)|@expo\/|@jest\/|@react-native\/(babel|codegen|community-cli|debugger|dev-middleware|gradle)|@sentry\/(bundler|cli|expo)|@types\/|babel-|expo-modules-(autolinking|cli)|hermes-|metro|react-devtools|yargs)/;
+const tools = /^(@babel\/(?!runtime)|@expo\/|@jest\/|@react-native\/(babel|codegen|community-cli|debugger|dev-middleware|gradle)|@sentry\/(bundler|cli|expo)|@types\/|babel-|expo-modules-(autolinking|cli)|hermes-|metro|node-linux|react-devtools|yargs)/;
 
 /** Where a package finds another one that it needs: the nearest folder counts. */
 function found(packages, from, name) {
@@ -22,9 +22,10 @@ function inApp() {
   const { packages } = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8'));
   const paths = new Set();
   const add = (from) => {
-    for (const name of Object.keys(packages[from].dependencies ?? {})) {
+    const { dependencies, optionalDependencies } = packages[from];
+    for (const name of Object.keys({ ...dependencies, ...optionalDependencies })) {
       const path = tools.test(name) ? undefined : found(packages, from, name);
-      if (!path || paths.has(path)) continue;
+      if (!path || paths.has(path) || !existsSync(join(root, path))) continue;
       paths.add(path);
       add(path);
     }
