@@ -3,7 +3,7 @@
 //     protected get() { return find(QmApi).autoresponders.get(this.message.autoresponderId); }
 //     …and what StatisticsController asks for
 //   }
-// Its view is `MessagePage` of src/widgets.
+// Its view is `FiguresPage` of src/widgets.
 import { reaction } from 'mobx';
 import { type MessageContent, previewHtml } from '../../api/models/Message';
 import { emptyStatistics, type MessageStatistics } from '../../api/models/MessageStatistics';

@@ -7,7 +7,7 @@ import { useArgs, useController } from '../../navigation/page';
 import { bound } from '../../widgets/controls/bound';
 import { LinksClickedBox } from '../../widgets/figures/LinksClickedBox';
 import { MessageSummaryBox, MessageSummaryPicture } from '../../widgets/figures/MessageSummary';
-import { MessageMainBox, MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { Loaded } from '../../widgets/states/Loaded';
 import { MessageDetailsController } from './MessageDetailsController';
 
@@ -17,7 +17,7 @@ export const MessageDetailsPage = observer(() => {
   const { name, subject, createdOn, campaign } = c.message;
   const { state, value } = c.statistics;
   const mainBox = (
-    <MessageMainBox
+    <FiguresMainBox
       picture={c.picture} onPreview={c.showPreview}
       rows={[
         { label: strings.nameWithColon, value: name, maxLines: 3 },
@@ -30,12 +30,12 @@ export const MessageDetailsPage = observer(() => {
   // The period stands on the report: figures of the one before don't belong there.
   const figures = state === 'done' && value && <MessageSummaryPicture statistics={value} />;
   return (
-    <MessagePage
+    <FiguresPage
       title={name} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={mainBox} period={bound(c, 'timeRangeDef')}
       report={allowed('emailMarketingStatistics') ? { element: 'automation messages', figures } : undefined}
     >
       <Loaded load={c.statistics} height={300} keep>{(statistics) => <MessageSummaryBox statistics={statistics} />}</Loaded>
       {c.details && <LinksClickedBox links={c.details.clickTracks} />}
-    </MessagePage>
+    </FiguresPage>
   );
 });

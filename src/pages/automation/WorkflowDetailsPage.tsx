@@ -7,7 +7,7 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController } from '../../navigation/page';
 import { PerformanceBox } from '../../widgets/figures/PerformanceBox';
-import { MessageMainBox, MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { WorkflowDetailsController } from './WorkflowDetailsController';
 
 export const WorkflowDetailsPage = observer(() => {
@@ -16,7 +16,7 @@ export const WorkflowDetailsPage = observer(() => {
   const { name, status, dateStart, dateStop } = c.workflow;
   const canSwitch = status !== 'incomplete' && allowed('automationModify');
   const mainBox = (
-    <MessageMainBox
+    <FiguresMainBox
       status={{ value: status === 'active', onChange: canSwitch ? c.setActive : undefined, disabledMessage: strings.workflowUpdateStatusError }}
       rows={[
         { label: strings.nameWithColon, value: name, maxLines: 3 },
@@ -26,11 +26,11 @@ export const WorkflowDetailsPage = observer(() => {
     />
   );
   return (
-    <MessagePage
+    <FiguresPage
       title={name} onRefresh={c.refresh} mainBox={mainBox} report={{ element: 'automation workflows', figures: <Performance {...c.workflow} picture /> }}
     >
       <Performance {...c.workflow} />
-    </MessagePage>
+    </FiguresPage>
   );
 });
 

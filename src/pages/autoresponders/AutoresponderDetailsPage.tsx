@@ -13,7 +13,7 @@ import { LinksClickedBox } from '../../widgets/figures/LinksClickedBox';
 import { MessageSummaryBox, MessageSummaryPicture } from '../../widgets/figures/MessageSummary';
 import { StatsOverTimeBox } from '../../widgets/figures/StatsOverTimeBox';
 import { MenuButton } from '../../widgets/page/bottomBars';
-import { MessageMainBox, MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { DayOfCycleWidget } from '../../widgets/states/indicators';
 import { Loaded, LoadedParts } from '../../widgets/states/Loaded';
 import { sendDaysText, sendTimeText } from '../../widgets/texts/sendTimes';
@@ -31,7 +31,7 @@ export const AutoresponderDetailsPage = observer(() => {
   // The period stands on the report: figures of the one before don't belong there.
   const figures = state === 'done' && value && <MessageSummaryPicture statistics={value} />;
   return (
-    <MessagePage
+    <FiguresPage
       title={c.message.name} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={<MainBox controller={c} />}
       actions={allowed('autoresponderModify') && <Actions controller={c} />} period={c.hasFigures ? bound(c, 'timeRangeDef') : undefined}
       report={c.hasFigures ? { element: 'autoresponders', figures } : undefined}
@@ -45,7 +45,7 @@ export const AutoresponderDetailsPage = observer(() => {
         </LoadedParts>
       )}
       {c.details && <LinksClickedBox links={c.details.clickTracks} />}
-    </MessagePage>
+    </FiguresPage>
   );
 });
 
@@ -54,7 +54,7 @@ const MainBox = observer(({ controller: c }: Props) => {
   const list = find(CampaignsController).campaigns.find((one) => one.campaignId === campaignId);
   const isEnabled = status === 'enabled';
   return (
-    <MessageMainBox
+    <FiguresMainBox
       picture={c.picture} onPreview={c.showPreview}
       status={{
         value: isEnabled, onChange: c.canSwitch ? c.setEnabled : undefined, testID: isEnabled ? 'autoresponderSwitchEnabled' : 'autoresponderSwitchDisabled',

@@ -8,7 +8,7 @@ import { landingPageItem } from '../../widgets/boxes/landingPageItem';
 import { PagerItemPageBox } from '../../widgets/boxes/listBoxes';
 import { RelatedItemsBox } from '../../widgets/boxes/RelatedItemsBox';
 import { PerformanceBox } from '../../widgets/figures/PerformanceBox';
-import { MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresPage } from '../../widgets/page/FiguresPage';
 import { Loaded } from '../../widgets/states/Loaded';
 import { statusText, zorvaneTypeText } from '../../widgets/texts/labels';
 import { performanceMetrics } from './performanceMetrics';
@@ -29,7 +29,7 @@ export const ZorvaneDetailsPage = observer(() => {
     { label: strings.statusWithColon, value: statusText(status) },
   ];
   return (
-    <MessagePage
+    <FiguresPage
       title={name} onRefresh={c.refresh} mainBox={<FactsBox facts={facts} />}
       report={{ element: 'conversion funnels', figures: statistics && <PerformanceBox picture figures={performanceMetrics(type, statistics)} /> }}
     >
@@ -43,6 +43,6 @@ export const ZorvaneDetailsPage = observer(() => {
       </RelatedItemsBox>
       {c.webinar.value && <WebinarBox webinar={c.webinar.value} />}
       {salesSettings && <ProductsBox {...salesSettings} />}
-    </MessagePage>
+    </FiguresPage>
   );
 });

@@ -11,7 +11,7 @@ import { find } from '../../navigation/scope';
 import { pageValues, SubscriptionSettingsBox } from '../../widgets/boxes/SubscriptionSettingsBox';
 import { VariantsBox } from '../../widgets/boxes/VariantsBox';
 import { SignUpsBox } from '../../widgets/figures/SignUpsBox';
-import { MessageMainBox, MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { messagePicture } from '../../widgets/pictures/messagePicture';
 import { forwardDataText, webFormStatusText } from '../../widgets/texts/labels';
 
@@ -26,7 +26,7 @@ export const FormDetailsPage = observer(() => {
   const picture = messagePicture(formThumb, formId, previewTagId);
   const preview = () => void Navigation.contentPreview.push(picture);
   const mainBox = (
-    <MessageMainBox
+    <FiguresMainBox
       picture={picture} onPreview={preview}
       rows={[
         { label: strings.nameWithColon, value: form.name, maxLines: 3 },
@@ -41,13 +41,13 @@ export const FormDetailsPage = observer(() => {
     infos: [strings.formVisitsInfoDialogDescription, strings.formContactsInfoDialogDescription, strings.formSubscriptionRateInfoDialogDescription] as const,
   };
   return (
-    <MessagePage
+    <FiguresPage
       title={form.name} onRefresh={c.refresh} onPreview={preview} mainBox={mainBox} report={{ element: 'forms', figures: <SignUpsBox {...figures} /> }}
     >
       <SignUpsBox {...figures} source={{ resourceType: 'webForm', resourceId: formId }} />
       {details?.hasVariants && <VariantsBox variants={formVariants(details)} />}
       {details && <FormSettingsBox {...details.settings} />}
-    </MessagePage>
+    </FiguresPage>
   );
 });
 

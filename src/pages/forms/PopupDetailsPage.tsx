@@ -13,7 +13,7 @@ import { bound } from '../../widgets/controls/bound';
 import { PerformanceBox } from '../../widgets/figures/PerformanceBox';
 import { PeriodFigures } from '../../widgets/figures/PeriodFigures';
 import { SubscribedContactsButton } from '../../widgets/figures/SignUpsBox';
-import { MessageMainBox, MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { thumbnailTag } from '../../widgets/pictures/Hero';
 import { popupStatusText, popupTypeText } from '../../widgets/texts/labels';
 
@@ -38,15 +38,15 @@ export const PopupDetailsPage = observer(() => {
   const updated = updatedAt ? [{ label: strings.updatedAtWithColon, value: toLongDateTimeFormat(updatedAt), maxLines: 2 }] : [];
   const box = { picture, onPreview: preview };
   return (
-    <MessagePage
-      title={name} onRefresh={c.refresh} onPreview={preview} mainBox={<MessageMainBox {...box} rows={[...facts, ...updated]} />}
+    <FiguresPage
+      title={name} onRefresh={c.refresh} onPreview={preview} mainBox={<FiguresMainBox {...box} rows={[...facts, ...updated]} />}
       // It can be shared without figures too.
-      report={{ element: 'forms', header: <MessageMainBox {...box} rows={facts} />, figures: <>{c.current && <Performance popupId={popupId} {...c.current} />}</> }}
+      report={{ element: 'forms', header: <FiguresMainBox {...box} rows={facts} />, figures: <>{c.current && <Performance popupId={popupId} {...c.current} />}</> }}
     >
       <PeriodFigures period={bound(c, 'timeRangeDef')} load={c.statistics} height={420}>
         {(statistics) => statistics.clicks !== undefined && <Performance popupId={popupId} {...statistics} />}
       </PeriodFigures>
-    </MessagePage>
+    </FiguresPage>
   );
 });
 

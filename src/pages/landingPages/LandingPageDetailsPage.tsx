@@ -16,7 +16,7 @@ import { SubscriptionSettingsBox } from '../../widgets/boxes/SubscriptionSetting
 import { VariantsBox } from '../../widgets/boxes/VariantsBox';
 import { SignUpsBox } from '../../widgets/figures/SignUpsBox';
 import { AddressButtons } from '../../widgets/page/AddressButtons';
-import { MessageMainBox, MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { messagePicture } from '../../widgets/pictures/messagePicture';
 import { landingPageStatusText } from '../../widgets/texts/labels';
 
@@ -33,7 +33,7 @@ export const LandingPageDetailsPage = observer(() => {
   const isPublished = page.status === 'enabled';
   const picture = messagePicture(landingPageThumb, landingPageId, previewTagId);
   const preview = () => void Navigation.contentPreview.push({ ...picture, domain: isPublished ? address : undefined });
-  const mainBox = (ownDomain?: string) => <MessageMainBox picture={picture} onPreview={preview} rows={rowsOf(page, ownDomain, () => void openUrl(address))} />;
+  const mainBox = (ownDomain?: string) => <FiguresMainBox picture={picture} onPreview={preview} rows={rowsOf(page, ownDomain, () => void openUrl(address))} />;
   const figures = details && {
     visits: totalVisitors(details), contacts: totalContacts(details),
     infos: [
@@ -41,7 +41,7 @@ export const LandingPageDetailsPage = observer(() => {
     ] as const,
   };
   return (
-    <MessagePage
+    <FiguresPage
       title={page.metaTitle} onRefresh={c.refresh} onPreview={preview} mainBox={mainBox(fixedUserDomain(page))}
       actions={isPublished && <AddressButtons address={address} element="landing_page" />}
       report={{ element: 'landing pages', header: mainBox(), figures: figures && <SignUpsBox {...figures} /> }}
@@ -50,7 +50,7 @@ export const LandingPageDetailsPage = observer(() => {
       {details?.testAB && <VariantsBox variants={landingPageVariants(details)} />}
       {details && <SubscriptionSettingsBox optin={details.optin} thankYouType={details.thankYouPageType} thankYouUrl={details.thankYouPageUrl} />}
       {details && <SeoSettingsBox {...details} />}
-    </MessagePage>
+    </FiguresPage>
   );
 });
 

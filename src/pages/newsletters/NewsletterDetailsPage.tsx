@@ -9,7 +9,7 @@ import { LinksClickedBox } from '../../widgets/figures/LinksClickedBox';
 import { MessageSummaryBox, MessageSummaryPicture } from '../../widgets/figures/MessageSummary';
 import { StatsOverTimeBox } from '../../widgets/figures/StatsOverTimeBox';
 import { MenuButton } from '../../widgets/page/bottomBars';
-import { MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresPage } from '../../widgets/page/FiguresPage';
 import { NewsletterDetailsController } from './NewsletterDetailsController';
 import { NewsletterMainBox } from './NewsletterMainBox';
 
@@ -22,7 +22,7 @@ export const NewsletterDetailsPage = observer(() => {
   const series = c.hasFigures ? c.chartStatistics.value : undefined;
   const canReport = c.status === 'finished' && allowed('emailMarketingStatistics');
   return (
-    <MessagePage
+    <FiguresPage
       title={c.message.name} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={<NewsletterMainBox controller={c} />}
       actions={allowed('newsletterModify') && <Actions controller={c} />}
       report={canReport ? { element: 'newsletter', figures: statistics && <MessageSummaryPicture statistics={statistics} /> } : undefined}
@@ -30,7 +30,7 @@ export const NewsletterDetailsPage = observer(() => {
       {statistics && <MessageSummaryBox statistics={statistics} onRecipients={c.showRecipients} />}
       {series && <StatsOverTimeBox series={series} />}
       {c.isSent && c.details && <LinksClickedBox links={c.details.clickTracks} />}
-    </MessagePage>
+    </FiguresPage>
   );
 });
 

@@ -10,7 +10,7 @@ import { makeStyles } from '../../styles/theme';
 import { MessageDetailsTextRow } from '../../widgets/boxes/detailBoxes';
 import { NewsletterSendProgressWidget, SendSettingsIcon } from '../../widgets/boxes/NewsletterBox';
 import { QmTextButton } from '../../widgets/controls/buttons';
-import { MessageMainBox } from '../../widgets/page/MessagePage';
+import { FiguresMainBox } from '../../widgets/page/FiguresPage';
 import { labels } from '../../widgets/texts/labels';
 import type { NewsletterDetailsController } from './NewsletterDetailsController';
 import { hasMoreRecipients, recipientsText } from './recipientsText';
@@ -28,7 +28,7 @@ export const NewsletterMainBox = observer(({ controller: c }: Props) => {
   const { name, subject, campaign, createdOn, sendOn, sendMetrics, sendSettings: { quenzo, kelvix } } = c.message;
   const date = c.status === 'draft' ? createdOn : sendOn;
   return (
-    <MessageMainBox
+    <FiguresMainBox
       picture={c.picture} tall={!c.isSent} onPreview={c.showPreview}
       rows={[
         { label: strings.nameWithColon, value: name, maxLines: 3 },
@@ -45,7 +45,7 @@ export const NewsletterMainBox = observer(({ controller: c }: Props) => {
         </View>
       )}
       {c.status === 'in_progress' && <NewsletterSendProgressWidget {...sendMetrics} />}
-    </MessageMainBox>
+    </FiguresMainBox>
   );
 });
 

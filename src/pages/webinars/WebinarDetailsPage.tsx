@@ -16,7 +16,7 @@ import { RelatedItemsBox } from '../../widgets/boxes/RelatedItemsBox';
 import { webinarStats } from '../../widgets/boxes/webinarItem';
 import { PerformanceBox } from '../../widgets/figures/PerformanceBox';
 import { ShareButton } from '../../widgets/page/AddressButtons';
-import { MessagePage } from '../../widgets/page/MessagePage';
+import { FiguresPage } from '../../widgets/page/FiguresPage';
 import { thumbnailTag } from '../../widgets/pictures/Hero';
 import { sendStatusText, webinarStatusText } from '../../widgets/texts/labels';
 import { WebinarDetailsController } from './WebinarDetailsController';
@@ -38,7 +38,7 @@ export const WebinarDetailsPage = observer(() => {
   ];
   const performance = <PerformanceBox figures={webinarStats(c.item).map(({ label, value }) => ({ title: label, value }))} />;
   return (
-    <MessagePage
+    <FiguresPage
       title={name} onRefresh={c.refresh} mainBox={<FactsBox facts={facts} />} actions={<ShareButton address={webinarUrl} element="webinar" />}
       report={{ element: isLive ? 'webinars live' : 'webinars on demand', figures: performance }}
     >
@@ -46,7 +46,7 @@ export const WebinarDetailsPage = observer(() => {
       <RelatedItemsBox testID="webinarNewsletterBox" title={strings.newsletters} height={240}>
         {c.newsletters.value?.map((one) => <Invitation key={one.newsletter.newsletterId} {...one} />)}
       </RelatedItemsBox>
-    </MessagePage>
+    </FiguresPage>
   );
 });
 

@@ -15,7 +15,7 @@ import { PerformanceBox } from '../figures/PerformanceBox';
 import { PeriodFigures } from '../figures/PeriodFigures';
 import { popupStatusText } from '../texts/labels';
 import { AddressButtons } from './AddressButtons';
-import { MessageMainBox, MessagePage } from './MessagePage';
+import { FiguresMainBox, FiguresPage } from './FiguresPage';
 
 type Site = Pick<Lps, 'name' | 'domainUrl' | 'thumbnailUrl' | 'status' | 'createdAt' | 'updatedAt'>;
 type Statistics = Pick<LpsStatistics, 'pageViews' | 'visits' | 'uniqueVisitors'>;
@@ -44,14 +44,14 @@ export const SitePage = observer(({ of: c, tag, address, shareElement, reportEle
     { label: strings.statusWithColon, value: popupStatusText(status) },
   ];
   return (
-    <MessagePage
+    <FiguresPage
       title={name} onRefresh={c.refresh} onPreview={preview}
-      mainBox={<MessageMainBox picture={picture} onPreview={preview} rows={rows.filter((row) => row.value !== '')} />}
+      mainBox={<FiguresMainBox picture={picture} onPreview={preview} rows={rows.filter((row) => row.value !== '')} />}
       actions={isPublished && <AddressButtons address={address} element={shareElement} />}
       report={{ element: reportElement, figures: c.current && <Visits picture statistics={c.current} /> }}
     >
       <PeriodFigures period={bound(c, 'timeRangeDef')} load={c.statistics} height={338}>{(statistics) => <Visits statistics={statistics} />}</PeriodFigures>
-    </MessagePage>
+    </FiguresPage>
   );
 });
 

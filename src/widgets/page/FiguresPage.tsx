@@ -1,12 +1,12 @@
-// The page of a message, or of something else with a report to share. Each kind describes itself:
-//   <MessagePage
+// The page of one thing and how it does, such as a message, with a report to share. Each kind describes itself:
+//   <FiguresPage
 //     title={name} onRefresh={c.refresh} onPreview={c.showPreview} actions={<MenuButton … />}
-//     mainBox={<MessageMainBox picture={c.picture} onPreview={c.showPreview} rows={[…]} />}
+//     mainBox={<FiguresMainBox picture={c.picture} onPreview={c.showPreview} rows={[…]} />}
 //     report={{ element: 'newsletter', figures: statistics && <MessageSummaryPicture statistics={statistics} /> }}
 //   >
 //     {statistics && <MessageSummaryBox statistics={statistics} />}
 //     <LinksClickedBox links={details.clickTracks} />
-//   </MessagePage>
+//   </FiguresPage>
 // Where the user picks the period of the figures: period={bound(c, 'timeRangeDef')}, and <Loaded load={c.statistics} height={300} keep> around them.
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
@@ -41,7 +41,7 @@ interface PageProps {
   children: ReactNode;
 }
 
-export const MessagePage = observer(({ title, onRefresh, onPreview, mainBox, actions, report, period, children }: PageProps) => {
+export const FiguresPage = observer(({ title, onRefresh, onPreview, mainBox, actions, report, period, children }: PageProps) => {
   const s = useStyles();
   const preview = onPreview && { testID: 'previewButton', icon: <QmAssets.eyeIcon />, label: strings.preview, onTap: onPreview };
   const bottomBar = (
@@ -73,7 +73,7 @@ interface BoxProps {
 }
 
 /** What the message is, below its picture. */
-export function MessageMainBox({ status, picture, tall, onPreview, rows, children }: BoxProps) {
+export function FiguresMainBox({ status, picture, tall, onPreview, rows, children }: BoxProps) {
   const s = useStyles();
   return (
     <DetailsBox>
