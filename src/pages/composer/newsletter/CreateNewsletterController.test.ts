@@ -31,13 +31,13 @@ const top = () => service.routes.at(-1)?.name;
 let opened = 0;
 
 /** A wizard whose message could go out. */
-function compose(reply: Reply | Promise<Reply>) {
+function compose(reply: Reply | Promise<Reply>, reused = message) {
   const key = `wizard-${++opened}`;
   service.sent.length = 0;
   service.routes = [{ key: 'main', name: 'main' }, { key, name: 'createNewsletter' }];
   overlays.followRoutes();
   service.answer = ({ call }) => (call === create ? reply : { status: 500 });
-  const args = { message, manuallySelectedContacts: [{ contactId: 'C1' } as Contact] };
+  const args = { message: reused, manuallySelectedContacts: [{ contactId: 'C1' } as Contact] };
   const c = scopeOf(key).put(CreateNewsletterController, () => new CreateNewsletterController(args, key));
   c.senders.fromFields.set([sender]);
   return c;
@@ -54,6 +54,18 @@ test.each<[reply: Reply, page: string, newsletterId: string | undefined, text: s
   expect(calls(service.sent, create)).toBe(1);
   expect([top(), c.isInDoubt, c.isValid, overlays.snackBars[0]?.text]).toEqual([page, isInDoubt, !isInDoubt, text]);
   if (page === 'createNewsletterTimer') expect(scopeOf(service.routes.at(-1)!.key).args).toEqual({ newsletterId, sendAsSchedule: false });
+});
+
+test('a draft that was deleted meanwhile can be saved as a new one', async () => {
+  const c = compose({ status: 201, body: { newsletterId: 'M1' } }, { ...message, type: 'draft' });
+  const { answer } = service;
+  service.answer = (request) => (request.call.endsWith('/draft') ? { status: 404 } : answer(request));
+  c.subject = 'Hello';
+  await c.saveDraft();
+  expect(overlays.snackBars[0]?.text).toBe('We couldn\'t save your draft. Please try again.');
+  await c.saveDraft();
+  const saves = service.sent.filter(({ call }) => call.startsWith('POST'));
+  expect(saves).toMatchObject([{ call: 'POST /v3/newsletters/M0/draft' }, { call: create, body: { subject: 'Hello', content: { html: '<p>Hi' } } }]);
 });
 
 test('the confirmation waits for the wizard to be on top, and then counts down only in time', async () => {

@@ -1,5 +1,5 @@
 import { compareStructural, when } from 'mobx';
-import { isUnanswered } from '../../../api/ApiException';
+import { hasStatus, isUnanswered } from '../../../api/ApiException';
 import type { NewsletterDetails } from '../../../api/models/Newsletter';
 import { QmApi } from '../../../api/QmApi';
 import type { Accepted } from '../../../api/RestClient';
@@ -110,9 +110,15 @@ export class CreateNewsletterController extends CreateMessageController {
       // What the user hasn't changed stays as it was designed.
       const design = isNew || !compareStructural(chosen, this.savedDesign) ? { content: chosen?.content, editor: chosen ? chosen.editor : 'custom' } : {};
       const accepted = await find(QmApi).newsletters.saveDraft({ ...draft, ...design }, this.draftId);
-      this.setDraft(accepted.id, chosen);
+      this.setDraft(accepted.id ?? this.draftId, chosen);
       newsletterChanges.accepted(accepted, isNew);
     }, strings.saveDraftErrorSnackBarMessage);
+  }
+
+  protected override tellFailure(error: unknown, text: string) {
+    // Somebody has deleted the draft: the next try makes a new one.
+    if (hasStatus(error, 404)) this.setDraft(undefined, undefined);
+    super.tellFailure(error, text);
   }
 
   private async create(sendOn: Date): Promise<Accepted<NewsletterDetails> | undefined> {
@@ -149,7 +155,7 @@ export class CreateNewsletterController extends CreateMessageController {
   }
 
   private setDraft(id: string | undefined, design: Design | undefined) {
-    this.draftId = id ?? this.draftId;
+    this.draftId = id;
     this.savedDesign = design;
   }
 }
