@@ -93,7 +93,7 @@ const tapLink = (page: Page, token: string) =>
 journey('a tapped link waits above the open page, which stays unless the link signs in', async ({ page, control }) => {
   await isSignedIn(page);
   await button(page, 'user account').click();
-  await page.getByText('anna@greenleaf.example').waitFor();
+  await page.getByText('anna@greenleaf.example').first().waitFor();
   let answer = () => {};
   const held = new Promise<void>((resolve) => (answer = resolve));
   await page.route(/\/token$/, async (route) => {
