@@ -104,7 +104,7 @@ journey('a tapped link waits above the open page, which stays unless the link si
   await page.getByRole('progressbar').waitFor();
   answer();
   await page.getByText('This link has expired').waitFor();
-  await page.getByText('anna@greenleaf.example').waitFor();
+  await page.getByText('anna@greenleaf.example').first().waitFor();
 
   await tapLink(page, (await control.signIn('new@quillmere.example')).refresh_token);
   await isSignedIn(page);

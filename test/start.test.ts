@@ -22,5 +22,5 @@ journey('pages that were fetched while the app was idle open without a network',
     performance.getEntriesByType('resource').some((entry) => entry.name.includes('/AccountPage-') && (entry as PerformanceResourceTiming).responseEnd > 0));
   await page.context().setOffline(true);
   await openPage(page, 'account');
-  await page.getByText('anna@greenleaf.example').waitFor();
+  await page.getByText('anna@greenleaf.example').first().waitFor();
 });
