@@ -38,3 +38,14 @@ journey('shows times by the phone\'s clock as soon as that changes, on the page 
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('heading', { name: 'Contacts' }).waitFor();
 });
+
+journey('a menu that is used before it has unfolded goes away too', async ({ page }) => {
+  await page.getByTestId('menuButton').evaluate(async (menuButton: HTMLElement) => {
+    menuButton.click();
+    const entry = () => [...document.querySelectorAll<HTMLElement>('[role=dialog] button')].find((one) => one.innerText === 'Webinars');
+    while (!entry()) await new Promise((resolve) => setTimeout(resolve));
+    entry()!.click();
+  });
+  await page.getByRole('heading', { name: 'Webinars' }).waitFor();
+  await page.getByText('Autoresponders', { exact: true }).waitFor({ state: 'detached' });
+});

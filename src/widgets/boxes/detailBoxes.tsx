@@ -140,7 +140,7 @@ const useStyles = makeStyles((t) => ({
   shrink: { flexShrink: 1, minWidth: 0 },
   facts: { gap: 8 },
   text: { gap: 8, marginTop: 8 },
-  lines: { ...t.text.bodyText2, lineHeight: 24 },
+  lines: { ...t.text.bodyText2, color: t.colors.slathe_pidgeon, lineHeight: 24 },
   // Without a title above, the first one needs no room there.
   values: { marginTop: -15 },
 }));

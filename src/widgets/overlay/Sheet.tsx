@@ -28,8 +28,12 @@ export function Sheet({ kind, open, onClosed, children }: Props) {
   // Measured here, since the sheet's own dynamic size is wrong in browsers.
   const [contentHeight, setContentHeight] = useState(0);
   const sheet = useRef<BottomSheet>(null);
+  const unfolds = useRef(false);
   useEffect(() => {
-    if (!open) sheet.current?.close();
+    if (open) return;
+    // The sheet hears nothing until it unfolds, and would stay for ever.
+    if (unfolds.current) sheet.current?.close();
+    else onClosed();
   }, [open]);
   return (
     <BottomSheet
@@ -39,6 +43,7 @@ export function Sheet({ kind, open, onClosed, children }: Props) {
       enableDynamicSizing={false}
       topInset={flexible ? top : 0}
       enablePanDownToClose
+      onAnimate={() => void (unfolds.current = true)}
       onClose={onClosed}
       handleComponent={null}
       backdropComponent={Backdrop}
