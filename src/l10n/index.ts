@@ -9,6 +9,13 @@ export type { AppLocalizations };
 // English is there from the start: it shows when another language can't be fetched.
 const languages: Record<string, (() => Promise<AppLocalizations>) | undefined> = {
   en: async () => en,
+  de: () => import('./de').then((m) => m.de),
+  es: () => import('./es').then((m) => m.es),
+  fr: () => import('./fr').then((m) => m.fr),
+  it: () => import('./it').then((m) => m.it),
+  pl: () => import('./pl').then((m) => m.pl),
+  pt: () => import('./pt').then((m) => m.pt),
+  ru: () => import('./ru').then((m) => m.ru),
 };
 
 /** The texts in the first of the preferred languages (tags such as "pt-BR") that there is. */

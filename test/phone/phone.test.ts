@@ -19,6 +19,14 @@ test('starts without Firebase, and again when Android opens another screen in th
   expect(phone.errors).toEqual([]);
 });
 
+test('speaks the language of the phone', async () => {
+  const german = { getLocales: () => [{ languageTag: 'de-CH' }], getCalendars: () => [{ uses24hourClock: true }] };
+  const phone = startPhone({ nativeModules: { ExpoLocalization: german } });
+  phone.open();
+  await expect.poll(phone.texts).toContain('Anmelden');
+  expect(phone.errors).toEqual([]);
+});
+
 test('shows the dashboard to who is signed in, tells Firebase, adds a card, leads to a contact and back', async () => {
   const service = await startService({ site: 'public', controls: true });
   try {

@@ -1,9 +1,10 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { find } from '../../navigation/scope';
 import { probe } from '../../platform/probe';
 import { AuthController } from '../session/AuthController';
 import { SettingsService } from '../settings/SettingsService';
 import { type Reply, type Sent, signedInAs, startServices } from '../testServices';
+import { showPush } from './messageStatsPush';
 import { NotificationsService } from './NotificationsService';
 
 const service = startServices();
@@ -68,4 +69,16 @@ test.each([
   const notes = service.phone.filter(([name]) => name === 'showNotification');
   expect(notes).toHaveLength(shown);
   if (shown) expect(notes[0]?.[1]).toMatchObject({ payload: '24hNewsletterStats_n1', body: expect.stringMatching(/40.*7/) });
+});
+
+test('a message speaks German on a phone with none of the languages', async () => {
+  vi.stubGlobal('navigator', { languages: ['uk'] });
+  try {
+    const args = JSON.stringify({ id: 'n1', subject: 'Spring', open_percentage: '40', click_percentage: '7' });
+    await showPush({ 'loc-key': 'SEND_MESSAGE_STATS_IN_24H', 'loc-args': args });
+  } finally {
+    vi.unstubAllGlobals();
+  }
+  const body = 'Nach 24 Stunden liegt die Öffnungsrate bei 40 % und die Klickrate bei 7 %';
+  expect(service.phone.find(([name]) => name === 'showNotification')?.[1]).toMatchObject({ body });
 });

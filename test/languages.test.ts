@@ -1,0 +1,49 @@
+import { expect } from 'vitest';
+import { journey, openPage } from './harness.ts';
+
+const languages = [
+  ['en-GB', 'Welcome to Quillmere', 'Dashboard', '21 contacts'],
+  ['de-AT', 'Willkommen bei Quillmere', 'Startseite', '21 Kontakte hochgeladen'],
+  ['es-MX', 'Bienvenido a Quillmere', 'Panel de control', '21 contactos subidos'],
+  ['fr-CA', 'Bienvenue sur Quillmere', 'Tableau de bord', '21 contacts chargés'],
+  ['it', 'Ti diamo il benvenuto su Quillmere', 'Dashboard', '21 contatti caricati'],
+  ['pl', 'Witaj w Quillmere', 'Pulpit', 'Przesłano 21 kontaktów'],
+  ['pt-BR', 'Bem-vindo à Quillmere', 'Painel', 'Carregou 21 contatos'],
+  ['ru', 'Добро пожаловать в Quillmere', 'Главная', 'Загружен 21 контакт'],
+] as const;
+
+for (const [locale, welcome, dashboard, uploaded] of languages) {
+  journey(`speaks the phone's language: ${locale}`, { signedIn: false, browser: { locale } }, async ({ page, control }) => {
+    await page.getByRole('heading', { name: welcome }).waitFor();
+    const token = JSON.stringify(await control.signIn());
+    await page.evaluate((value) => localStorage.setItem('secure/accessToken', value), token);
+    await page.route('**/v3/imports?*', async (route) => {
+      const response = await route.fetch();
+      const [first] = await response.json();
+      await route.fulfill({ response, json: [{ ...first, statistics: { ...first.statistics, uploaded: 21 } }] });
+    });
+    await page.reload();
+    await page.getByRole('heading', { name: dashboard, exact: true }).waitFor();
+    await openPage(page, 'importsTab');
+    await page.getByText(uploaded, { exact: true }).waitFor();
+  });
+}
+
+journey('keeps its language until the texts of the new one are there', async ({ page }) => {
+  await page.getByRole('heading', { name: 'Dashboard' }).waitFor();
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => { answer = resolve; });
+  await page.route('**/pl-*.js', async (route) => {
+    await held;
+    await route.continue();
+  });
+  const asked = page.waitForRequest('**/pl-*.js');
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, 'languages', { value: ['uk', 'pl-PL'], configurable: true });
+    dispatchEvent(new Event('languagechange'));
+  });
+  await asked;
+  expect(await page.getByRole('heading', { name: 'Dashboard' }).isVisible()).toBe(true);
+  answer();
+  await page.getByRole('heading', { name: 'Pulpit' }).waitFor();
+});
