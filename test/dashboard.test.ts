@@ -1,4 +1,4 @@
-import type { CDPSession, Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
 import { journey, phoneCalls } from './harness.ts';
@@ -10,14 +10,24 @@ const order = (page: Page) =>
     cards.sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top).map((one) => one.getAttribute('aria-label')));
 const events = async (page: Page) => (await phoneCalls(page, 'logEvent')).filter(([event]) => String(event).startsWith('widget_'));
 
-async function drag(client: CDPSession, from: { x: number; y: number }, to: number) {
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y: number) =>
-    client.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: from.x, y }] });
-  await touch('touchStart', from.y);
-  await new Promise((resolve) => setTimeout(resolve, 500));
-  for (let i = 1; i <= 20; i++) await touch('touchMove', from.y + ((to - from.y) * i) / 20);
-  await new Promise((resolve) => setTimeout(resolve, 300));
-  await touch('touchEnd', to);
+/** Holds a card by its title until it is lifted, which takes a second try right after the start, and drags it. */
+async function drag(page: Page, held: Locator, distance: number) {
+  const client = await page.context().newCDPSession(page);
+  const { x, y, width } = (await held.boundingBox())!;
+  const finger = { x: x + 100, y: y + 25 };
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', down = 0) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: finger.x, y: finger.y + down }] });
+  let isDown = false;
+  await expect.poll(async () => {
+    if (isDown) await touch('touchEnd');
+    isDown = true;
+    await touch('touchStart');
+    await page.waitForTimeout(500);
+    return (await held.boundingBox())!.width;
+  }).toBeGreaterThan(width);
+  for (let i = 1; i <= 20; i++) await touch('touchMove', (distance * i) / 20);
+  await page.waitForTimeout(300);
+  await touch('touchEnd');
 }
 
 journey('starts with four cards; the others stay as they are when one is removed', { stored: {} }, async ({ page }) => {
@@ -64,8 +74,7 @@ journey('adds and removes cards, and finds them as left after a restart', { stor
 
 journey('moves a card that is held and dragged', { stored }, async ({ page }) => {
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
-  const { y } = (await card(page, 'Latest subscribers').boundingBox())!;
-  await drag(await page.context().newCDPSession(page), { x: 150, y: y + 120 }, y + 420);
+  await drag(page, card(page, 'Latest subscribers'), 300);
   const moved = ['Latest activity', 'Latest subscribers'];
   await expect.poll(() => order(page)).toEqual(moved);
   expect(await events(page)).toEqual([['widget_moved', { widget_name: 'latestSubscribers' }]]);
@@ -162,8 +171,6 @@ journey('asks one question at a time: for a rating when that is due, until the u
 journey('offers the statistics of newsletters as push messages, until the user declines', { stored: {} }, async ({ page }) => {
   const offer = card(page, 'Notifications');
   const declined = () => page.evaluate(() => localStorage.getItem('settings/hideDashboardNotificationsPrompt'));
-  await offer.getByRole('button', { name: 'Enable' }).click();
-  await page.getByRole('button', { name: 'Back' }).click();
   await offer.getByRole('button', { name: 'Close' }).click();
   await offer.waitFor({ state: 'detached' });
   expect(await declined()).toBeNull();
@@ -173,4 +180,13 @@ journey('offers the statistics of newsletters as push messages, until the user d
   await offer.waitFor({ state: 'detached' });
   expect(await declined()).toBe('true');
   expect(await events(page)).toEqual([['widget_removed', { widget_name: 'notificationStats' }]]);
+});
+
+journey('the offer of statistics leads to where they are switched on, and is done with', { stored: {} }, async ({ page }) => {
+  const offer = card(page, 'Notifications');
+  await offer.getByRole('button', { name: 'Enable' }).click();
+  await page.getByRole('checkbox', { name: 'Summary statistics', checked: true }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Open main menu' }).waitFor();
+  await offer.waitFor({ state: 'detached' });
 });
