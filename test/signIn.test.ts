@@ -109,7 +109,7 @@ journey('a tapped link waits above the open page, which stays unless the link si
   await tapLink(page, (await control.signIn('new@quillmere.example')).refresh_token);
   await isSignedIn(page);
   await button(page, 'user account').click();
-  await page.getByText('new@quillmere.example').waitFor();
+  await page.getByText('new@quillmere.example').first().waitFor();
   expect(await phoneCalls(page, 'captureException')).toEqual([]);
 });
 
