@@ -79,5 +79,5 @@ journey('shows a webinar with the newsletters that invite to it, and finds it ag
   await openSection(page, 'Dashboard');
   await card(page, 'Latest activity').getByText('The winter window').click();
   await page.getByText('https://rooms.quillmere.example/b3').waitFor();
-  expect((await screens(page)).at(-1)).toBe('Webinars Live Details');
+  await expect.poll(async () => (await screens(page)).at(-1)).toBe('Webinars Live Details');
 });

@@ -52,5 +52,5 @@ journey('picks a website for a card, which leads to its page, as the latest acti
   await website.getByText('Wedding flowers').waitFor();
   await card(page, 'Latest activity').getByText('Gift cards').click();
   await page.getByTestId('visitsCountText').waitFor();
-  expect((await phoneCalls(page, 'showScreen')).at(-1)![0]).toBe('Website Details');
+  await expect.poll(async () => (await phoneCalls(page, 'showScreen')).at(-1)![0]).toBe('Website Details');
 });
