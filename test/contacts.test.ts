@@ -155,6 +155,7 @@ journey('a contact\'s picture flies from the list to the contact\'s page and bac
   const fifth = await rows(page).nth(4).boundingBox();
   await rows(page).nth(4).click();
   await expect.poll(starts).toHaveLength(1);
+  await page.waitForFunction(() => document.getAnimations().every(({ effect }) => effect?.getTiming().iterations === Infinity));
   await button(page, 'Back').click();
   await expect.poll(starts).toHaveLength(2);
   const [there = 0, back = 0] = await starts();
