@@ -1,7 +1,6 @@
 // What a browser needs for views that are dragged; a phone sorts these out by itself.
 import { type RefObject, useEffect, useRef } from 'react';
 import { Platform } from 'react-native';
-import type { SharedValue } from 'react-native-reanimated';
 import { elementOf, type ViewElement } from './reachable';
 
 const keep = (event: { stopPropagation: () => void }) => event.stopPropagation();
@@ -10,7 +9,7 @@ const keep = (event: { stopPropagation: () => void }) => event.stopPropagation()
 export const ownSwipe = Platform.OS === 'web' ? { onTouchMove: keep, onMouseMove: keep } : {};
 
 /** For the view that is dragged: a mouse that lets go after it would else click what lies below. `dragged` starts anew with each touch. */
-export function useNoClickAfter(dragged: SharedValue<boolean>): RefObject<ViewElement> {
+export function useNoClickAfter(dragged: { get: () => boolean }): RefObject<ViewElement> {
   const view = useRef<ViewElement>(null);
   useEffect(() => {
     const element = elementOf(view.current);
