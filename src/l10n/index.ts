@@ -37,4 +37,6 @@ export async function setLanguages(preferredTags: readonly string[]) {
   if (!texts || loading !== wanted) return;
   strings = texts;
   display.texts = texts;
+  // Screen readers pronounce a browser's page by it.
+  if (typeof document !== 'undefined') document.documentElement.lang = texts.localeName;
 }

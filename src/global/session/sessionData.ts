@@ -1,4 +1,5 @@
 // What the app holds for the signed-in user.
+import type { Account } from '../../api/models/Account';
 import { QmApi } from '../../api/QmApi';
 import { find, findOrNull, observed, register, type Type, unregister } from '../../navigation/scope';
 import { crashReporter } from '../../platform/crashReporter';
@@ -18,6 +19,16 @@ function controller<T extends object>(type: new () => T): T {
   return findOrNull(type) ?? register(type, observed(new type()));
 }
 
+/** A sign-in link can open another account without a sign-out: what was kept for the one before must not show there. */
+function keepOnlyFor({ accountId }: Account) {
+  const store = find(SettingsService);
+  if (store.accountId !== undefined && store.accountId !== accountId) {
+    find(RecentActivityController).clear();
+    store.clearAccount();
+  }
+  store.accountId = accountId;
+}
+
 /** Loads what every page of a signed-in user needs: account, lists and rights. Stops, and answers false, once it is overtaken. */
 export async function prepareSession(isOvertaken: () => boolean): Promise<boolean> {
   const campaigns = controller(CampaignsController);
@@ -33,6 +44,7 @@ export async function prepareSession(isOvertaken: () => boolean): Promise<boolea
   }
   const account = await accounts.reload();
   if (isOvertaken()) return false;
+  keepOnlyFor(account);
   analytics.setUserProperties(account);
   void find(RemoteConfigController).fetchRemote();
   await Promise.all([campaigns.reload(), rights.reload()]);

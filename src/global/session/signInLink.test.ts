@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { find } from '../../navigation/scope';
 import { probe } from '../../platform/probe';
 import { CampaignsController } from '../account/CampaignsController';
+import { DashboardController } from '../home/DashboardController';
+import { RecentActivityController } from '../home/RecentActivityController';
 import { overlays } from '../overlays';
 import { registerServices } from '../services';
 import { SettingsService } from '../settings/SettingsService';
@@ -155,4 +157,24 @@ test('a late answer to the old session does not reach the new one', async () => 
   answer();
   await old;
   expect(find(CampaignsController).campaigns).toMatchObject([{ name: 'Bearer new' }]);
+});
+
+test('a link into another account shows nothing that was kept for the one before', async () => {
+  const visits = () => find(RecentActivityController).items.map(({ itemId }) => itemId);
+  const opened = async (token: string, accountId: string) => {
+    service.answer = (request) => (request.call === 'GET /v3/accounts/extended' ? { body: { ...account, accountId } } : healthy(request));
+    tap(token);
+    await expect.poll(() => [signedIn(), shown()]).toEqual([token, 'main']);
+  };
+  await opened('first', 'a1');
+  find(RecentActivityController).addNewActivity('n1', 'newsletter');
+  find(DashboardController).add({ id: 'c1', type: 'form' });
+  store.setDashboardItemData('c1', { itemId: 'f1' });
+  store.fcmToken = 'phone';
+
+  await opened('again', 'a1');
+  expect([visits(), find(DashboardController).items.at(-1)?.id]).toEqual([['n1'], 'c1']);
+  await opened('other', 'a2');
+  expect([visits(), find(DashboardController).items.at(-1)?.id]).toEqual([[], 'latestBlogPost']);
+  expect(store.allValues).toEqual({ accountId: 'a2', accessToken: expect.anything(), refreshToken: expect.anything() });
 });

@@ -25,6 +25,9 @@ const flags = [
 export type Flag = (typeof flags)[number];
 const isFlag = (key: string): key is Flag => flags.some((flag) => flag === key);
 
+/** The rest is of the phone or of the session. */
+const isOfAccount = (key: string) => /^(dashboardItems|dashboard_.*|recent_activity|hideDashboardNotificationsPrompt|fcmToken)$/.test(key);
+
 /**
  * Everything that the app keeps on the phone for the signed-in user: find(SettingsService).parentLogin = 'anna'.
  * A value that can't be read counts as absent.
@@ -78,6 +81,15 @@ export class SettingsService {
 
   set parentId(id: string | undefined) {
     this.put('parentId', id);
+  }
+
+  /** The account that all of this is kept for. */
+  get accountId() {
+    return this.store.getString('accountId');
+  }
+
+  set accountId(id: string | undefined) {
+    this.put('accountId', id);
   }
 
   /** The device's push token as the service knows it. */
@@ -137,6 +149,11 @@ export class SettingsService {
     const secrets = { accessToken: this.token?.accessToken, refreshToken: this.token?.refreshToken, fcmToken: this.fcmToken };
     for (const [key, secret] of Object.entries(secrets)) if (secret) values[key] = masked(secret);
     return values;
+  }
+
+  /** Forgets what the account's user has made of the app. */
+  clearAccount() {
+    this.store.getAllKeys().filter(isOfAccount).forEach((key) => this.store.remove(key));
   }
 
   clear() {
