@@ -1,9 +1,9 @@
-// The browser's back button plays the phone's back key: one spare history entry catches it.
+// The browser's back button plays the phone's back key: a spare history entry catches it, and a second one a press that follows at once.
 const handlers: (() => boolean)[] = [];
 
 export function onBackButton(handler: () => boolean): () => void {
   if (handlers.length === 0) {
-    if (history.state !== 'app') history.pushState('app', '');
+    if (history.state !== 'app') for (let spare = 0; spare < 2; spare++) history.pushState('app', '');
     addEventListener('popstate', goBack);
   }
   handlers.push(handler);
