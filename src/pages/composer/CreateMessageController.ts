@@ -103,6 +103,10 @@ export abstract class CreateMessageController implements Controller {
       // What changes while it is being saved is saved too.
       while (this.hasContentChanged) if (!(await this.saveChanges())) return;
     }
+    this.close();
+  }
+
+  protected close() {
     goBack(this.routeKey);
   }
 

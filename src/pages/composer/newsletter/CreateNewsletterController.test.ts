@@ -68,6 +68,24 @@ test('a draft that was deleted meanwhile can be saved as a new one', async () =>
   expect(saves).toMatchObject([{ call: 'POST /v3/newsletters/M0/draft' }, { call: create, body: { subject: 'Hello', content: { html: '<p>Hi' } } }]);
 });
 
+test('a newsletter that is sent while its draft is being saved on the way out can still be cancelled', async () => {
+  const answers: ((reply: Reply) => void)[] = [];
+  const c = compose({});
+  service.answer = () => new Promise((resolve) => answers.push(resolve));
+  c.subject = 'Hello';
+  const leaving = c.leave();
+  overlays.close(overlays.top!.id, true);
+  await expect.poll(() => answers.length).toBe(1);
+  const sending = c.send();
+  await expect.poll(() => answers.length).toBe(2);
+  answers[0]!({ status: 201, body: { newsletterId: 'D1' } });
+  await leaving;
+  expect(top()).toBe('createNewsletter');
+  answers[1]!({ status: 201, body: { newsletterId: 'M1' } });
+  await sending;
+  expect(top()).toBe('createNewsletterTimer');
+});
+
 test('the confirmation waits for the wizard to be on top, and then counts down only in time', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   let answer = (_reply: Reply) => {};

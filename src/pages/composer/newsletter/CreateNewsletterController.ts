@@ -66,6 +66,11 @@ export class CreateNewsletterController extends CreateMessageController {
     if (!this.isSending) await super.leave();
   }
 
+  /** It may have been sent while its draft was being saved. */
+  protected override close() {
+    if (!this.isSending) super.close();
+  }
+
   async send() {
     if (this.isSending || !this.isValid) return;
     this.isSending = true;
