@@ -10,23 +10,16 @@ const order = (page: Page) =>
     cards.sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top).map((one) => one.getAttribute('aria-label')));
 const events = async (page: Page) => (await phoneCalls(page, 'logEvent')).filter(([event]) => String(event).startsWith('widget_'));
 
-/** Holds a card by its title until it is lifted, which takes a second try right after the start, and drags it. */
+/** Holds a card by its title until it is lifted, and drags it. */
 async function drag(page: Page, held: Locator, distance: number) {
   const client = await page.context().newCDPSession(page);
   const { x, y, width } = (await held.boundingBox())!;
   const finger = { x: x + 100, y: y + 25 };
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', down = 0) =>
     client.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: finger.x, y: finger.y + down }] });
-  let isDown = false;
-  await expect.poll(async () => {
-    if (isDown) await touch('touchEnd');
-    isDown = true;
-    await touch('touchStart');
-    await page.waitForTimeout(500);
-    return (await held.boundingBox())!.width;
-  }).toBeGreaterThan(width);
+  await touch('touchStart');
+  await expect.poll(async () => (await held.boundingBox())!.width).toBeGreaterThan(width);
   for (let i = 1; i <= 20; i++) await touch('touchMove', (distance * i) / 20);
-  await page.waitForTimeout(300);
   await touch('touchEnd');
 }
 
@@ -76,8 +69,8 @@ journey('moves a card that is held and dragged', { stored }, async ({ page }) =>
   await card(page, 'Latest subscribers').getByText('@').first().waitFor();
   await drag(page, card(page, 'Latest subscribers'), 300);
   const moved = ['Latest activity', 'Latest subscribers'];
-  await expect.poll(() => order(page)).toEqual(moved);
-  expect(await events(page)).toEqual([['widget_moved', { widget_name: 'latestSubscribers' }]]);
+  await expect.poll(() => events(page)).toEqual([['widget_moved', { widget_name: 'latestSubscribers' }]]);
+  expect(await order(page)).toEqual(moved);
   await page.reload();
   await expect.poll(() => order(page)).toEqual(moved);
 });

@@ -4,8 +4,7 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Text, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { Animated, Text, View } from 'react-native';
 import type { Load } from '../../../global/data/load';
 import { DashboardController } from '../../../global/home/DashboardController';
 import { AnalyticsController } from '../../../global/reporting/AnalyticsController';

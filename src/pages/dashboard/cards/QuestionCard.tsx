@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { Animated, Text, View } from 'react-native';
 import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
 import { strings } from '../../../l10n';
 import { find } from '../../../navigation/scope';
