@@ -72,6 +72,13 @@ journey('gives words their looks, and shows those at the cursor', async ({ page 
   expect(await tool(page, 'Font').innerText()).toBe('Georgia');
   const look = 'font-family: Georgia, serif; font-size: x-large; color: rgb(252, 45, 49); background-color: rgb(250, 233, 94);';
   await expect.poll(() => message(page).locator('span').getAttribute('style')).toBe(look);
+
+  await message(page).press('End');
+  await tool(page, 'Font size').tap();
+  await page.getByRole('radio', { name: '32', exact: true }).tap();
+  await expect.poll(() => message(page).evaluate((body) => body.matches(':focus'))).toBe(true);
+  await page.keyboard.type('!');
+  await expect.poll(() => message(page).innerText()).toBe('Red tulips!');
 });
 
 // Each of these fetches something from /stolen if it runs.

@@ -128,6 +128,8 @@ const script = (hint: string) => `
       look();
     });
     document.addEventListener('selectionchange', tell);
+    // Who comes back from a choice goes on writing where the cursor was.
+    addEventListener('focus', () => document.body.contains(getSelection().anchorNode) && document.body.focus({ preventScroll: true }));
     look();
   });`;
 
