@@ -9,12 +9,23 @@ const emptyFields = ({ types }) => ({
   },
 });
 
+// The index of date-fns would run all of its functions, two hundred, for one.
+const dateFunctions = ({ types }) => ({
+  visitor: {
+    ImportDeclaration(path) {
+      const { source, specifiers, importKind } = path.node;
+      if (source.value !== 'date-fns' || importKind === 'type') return;
+      path.replaceWithMultiple(specifiers.map((one) => types.importDeclaration([one], types.stringLiteral(`date-fns/${one.imported.name}`))));
+    },
+  },
+});
+
 module.exports = (api) => {
   const isWeb = api.caller((caller) => caller?.platform === 'web');
   return {
     presets: [['babel-preset-expo', { web: { worklets: false, reanimated: false } }]],
     // In the browser animations run beside the app: it needs no copies of their code as texts.
     plugins: isWeb ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : [],
-    overrides: [{ test: (file) => !!file && !file.includes('node_modules'), plugins: [emptyFields] }],
+    overrides: [{ test: (file) => !!file && !file.includes('node_modules'), plugins: [emptyFields, dateFunctions] }],
   };
 };

@@ -10,5 +10,5 @@ export function run(command: string, args: string[] = [], env: Record<string, st
 /** Keeps Expo's commands from asking, reporting and looking for a network. */
 export const quietExpo = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };
 
-/** Leaves out of a bundle what nobody uses. */
-export const optimised = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
+/** What a module exports stays as it is once the module has run: that makes scripts smaller, and quicker to run. */
+export const optimised = { EXPO_UNSTABLE_LIVE_BINDINGS: '0' };

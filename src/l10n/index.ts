@@ -25,7 +25,7 @@ export async function stringsFor(preferredTags: readonly string[], fallback: str
   return load ? load() : en;
 }
 
-export let strings = en;
+export const strings: AppLocalizations = { ...en };
 
 let wanted: Promise<AppLocalizations> | undefined;
 
@@ -35,8 +35,8 @@ export async function setLanguages(preferredTags: readonly string[]) {
   wanted = loading;
   const texts = await loading.catch(display.report);
   if (!texts || loading !== wanted) return;
-  strings = texts;
-  display.texts = texts;
+  Object.assign(strings, texts);
+  display.texts = strings;
   // Screen readers pronounce a browser's page by it.
   if (typeof document !== 'undefined') document.documentElement.lang = texts.localeName;
 }
