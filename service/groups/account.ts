@@ -16,7 +16,7 @@ function extended({ person, now, isFreeTrial, empty }: Account) {
   const offset = -now.getTimezoneOffset();
   const enterprise = person.kind === 'enterprise';
   return {
-    accountId: `A${person.kind}`, accountTrackingId: 4_100_200 + person.kind.length,
+    accountId: `A-${person.owner?.email ?? person.login}`, accountTrackingId: 4_100_200 + person.kind.length,
     ...(person.owner ?? own), subUser: person.owner ? own : [],
     parents: person.parents ?? [],
     cryptoHash: enterprise ? 'fedcba9876543210fedcba9876543210' : settings.standardEdition,
