@@ -142,14 +142,16 @@ const permissions = (...newPermissions: string[]) => ({ body: { campaignPermissi
 journey('a contact\'s picture flies from the list to the contact\'s page and back', async (all) => {
   const { page } = all;
   await openContacts(all);
-  // Where the picture is as it sets out; it holds an image or initials, other things that move don't.
+  // Where the picture is as it sets out.
   await page.evaluate(() => {
     const starts: number[] = [];
     Object.assign(window, { starts });
-    addEventListener('animationstart', ({ target }) => {
-      const moving = target as Element;
-      if (moving.querySelector('img') || moving.textContent) starts.push(moving.getBoundingClientRect().y);
-    });
+    const { animate } = Element.prototype;
+    Element.prototype.animate = function (...motion) {
+      const flight = animate.apply(this, motion);
+      starts.push(this.getBoundingClientRect().y);
+      return flight;
+    };
   });
   const starts = () => page.evaluate(() => (window as unknown as { starts: number[] }).starts);
   const fifth = await rows(page).nth(4).boundingBox();
@@ -161,6 +163,20 @@ journey('a contact\'s picture flies from the list to the contact\'s page and bac
   const [there = 0, back = 0] = await starts();
   expect(there).toBeGreaterThan((fifth?.y ?? 0) - 100);
   expect(back).toBeLessThan(there - 100);
+});
+
+journey('loads a contact anew when its page is pulled down', async (all) => {
+  const { page, control } = all;
+  await openContacts(all);
+  await rows(page).first().click();
+  await page.getByTestId('tagsBox').waitFor();
+  await control.forget();
+  await page.mouse.move(200, 200);
+  await page.mouse.down();
+  await page.mouse.move(200, 400, { steps: 10 });
+  expect(await control.seen('GET', 'contacts/*')).toEqual([]);
+  await page.mouse.up();
+  await expect.poll(() => control.seen('GET', 'contacts/*')).not.toEqual([]);
 });
 
 journey('offers only what the user has a right to', {

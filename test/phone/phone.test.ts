@@ -27,10 +27,11 @@ test('speaks the language of the phone', async () => {
   expect(phone.errors).toEqual([]);
 });
 
-test('shows the dashboard to who is signed in, tells Firebase, adds a card, leads to a contact and back', async () => {
+test('shows the dashboard to who is signed in, tells Firebase, adds a card, leads to a contact and back, and is pulled down', async () => {
   const service = await startService({ site: 'public', controls: true });
+  const control = serviceControl(service.url);
   try {
-    const phone = startPhone({ firebase: true, token: JSON.stringify(await serviceControl(service.url).signIn()), service: service.url });
+    const phone = startPhone({ firebase: true, token: JSON.stringify(await control.signIn()), service: service.url });
     phone.open();
     await expect.poll(phone.texts).toContain('Last newsletter');
     await expect.poll(() => phone.calls).toContainEqual(['RNFBAnalyticsModule.logEvent', 'screen_view', { screen_name: 'Dashboard', screen_class: 'Dashboard' }]);
@@ -46,6 +47,10 @@ test('shows the dashboard to who is signed in, tells Firebase, adds a card, lead
     phone.back();
     await expect.poll(phone.texts).not.toContain('Contact information');
     expect(phone.texts()).toContain(subscriber);
+
+    await control.forget();
+    phone.tell('AndroidSwipeRefreshLayout', 'topRefresh');
+    await expect.poll(() => control.seen('POST', 'search-contacts/contacts')).not.toEqual([]);
     expect([...phone.errors, ...phone.reports]).toEqual([]);
   } finally {
     await service.close();

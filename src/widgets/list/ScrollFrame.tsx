@@ -10,7 +10,7 @@ interface Props {
   onRefresh: () => Promise<unknown>;
   /** Leaves with the content that scrolls up, and is back as soon as it scrolls down. */
   header?: ReactNode;
-  children: (scroll: ScrollProps) => ReactElement;
+  children: (scroll: ScrollProps & { ref: (view: unknown) => void }) => ReactElement;
 }
 
 const scrolls = (element: Element) => getComputedStyle(element).overflowY === 'auto';
@@ -32,6 +32,10 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
     away.set(gone);
     covers.set(y > gone + 1 ? 1 : 0);
   };
+  // A view that takes the place of another, as the empty state does, starts at its top without telling.
+  const [ref] = useState(() => (view: unknown) => {
+    if (view) follow(0);
+  });
   const show = () => {
     last.current.away = 0;
     away.set(withTiming(0));
@@ -51,7 +55,8 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
         <Animated.View
           {...wheel}
           style={[s.header, { backgroundColor }, place]}
-          onLayout={(e: LayoutChangeEvent) => setHeight(e.nativeEvent.layout.height)}
+          // Below another page a browser gives it no height: the list would jump on the way back.
+          onLayout={({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.height > 0 && setHeight(layout.height)}
           // Whoever reaches it by keyboard sees it.
           onFocus={show}
         >
@@ -60,7 +65,7 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
         </Animated.View>
       )}
       <PullToRefresh onRefresh={onRefresh} top={height} onScroll={follow}>
-        {({ contentContainerStyle, ...scroll }) => children({ ...scroll, contentContainerStyle: { ...contentContainerStyle, paddingTop: height } })}
+        {({ contentContainerStyle, ...scroll }) => children({ ...scroll, ref, contentContainerStyle: { ...contentContainerStyle, paddingTop: height } })}
       </PullToRefresh>
     </View>
   );

@@ -8,17 +8,19 @@ const keep = (event: { stopPropagation: () => void }) => event.stopPropagation()
 /** `<View {...ownSwipe}>` is swiped sideways itself: tabs around it stay where they are. */
 export const ownSwipe = Platform.OS === 'web' ? { onTouchMove: keep, onMouseMove: keep } : {};
 
-/** For the view that is dragged: a mouse that lets go after it would else click what lies below. `dragged` starts anew with each touch. */
+/**
+ * For the view that is dragged: a mouse that lets go after it would else click what lies below, and the page around would follow the pull.
+ * `dragged` starts anew with each touch.
+ */
 export function useNoClickAfter(dragged: { get: () => boolean }): RefObject<ViewElement> {
   const view = useRef<ViewElement>(null);
   useEffect(() => {
     const element = elementOf(view.current);
+    const ends = new AbortController();
     // The keyboard's clicks have no detail.
-    const listener = (event: MouseEvent) => {
-      if (dragged.get() && event.detail > 0) event.stopPropagation();
-    };
-    element?.addEventListener('click', listener, true);
-    return () => element?.removeEventListener('click', listener, true);
+    element?.addEventListener('click', (event) => dragged.get() && event.detail > 0 && event.stopPropagation(), { capture: true, signal: ends.signal });
+    element?.addEventListener('pointermove', (event) => dragged.get() && event.stopPropagation(), ends);
+    return () => ends.abort();
   }, [dragged]);
   return view;
 }

@@ -50,13 +50,10 @@ export function DetailsPage({ title, titleStays, actions, onRefresh, bottomBar, 
       />
       <View style={s.body}>
         <PullToRefresh onRefresh={onRefresh}>
-          {({ onScroll, contentContainerStyle, ...scroll }) => (
+          {({ contentContainerStyle, ...scroll }) => (
             <ScrollView
               {...scroll} contentContainerStyle={[contentContainerStyle, s.boxes, { paddingBottom: 20 + (bottomBar ? barHeight : bottom) }]}
-              onScroll={(event) => {
-                onScroll(event);
-                follow(event.nativeEvent);
-              }}
+              onScroll={({ nativeEvent }) => follow(nativeEvent)}
             >
               {children}
             </ScrollView>

@@ -1,12 +1,12 @@
 // A picture that two pages share flies from its place on the one to its place on the other, and back:
 //   <Hero tag={`gravatar_${contactId}`}><GravatarWidget … /></Hero>
 // The picture itself moves, so nothing is left over when a page goes in the middle of it.
-import { type ComponentRef, type ReactNode, useContext, useLayoutEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
+import { type ReactNode, useContext, useLayoutEffect, useRef } from 'react';
+import { AccessibilityInfo } from 'react-native';
 import { PageContext } from '../../navigation/page';
 import { isShown, onLeave, onTopRoute } from '../../navigation/stack';
-import { useMotion } from '../motion/motion';
+import type { ViewElement } from '../motion/reachable';
+import { FlyingView, useFlight } from './flight';
 
 /** Joins the thumbnail of a thing with that of its page. The second part tells apart several thumbnails of the same thing. */
 export const thumbnailTag = (id: string, previewTagId = '') => `thumbnail_${id}${previewTagId}`;
@@ -22,7 +22,7 @@ interface Standing {
   tag: string;
   route: string;
   place: () => Place | undefined;
-  fly: (from: Place) => void;
+  flyFrom: (from: Place) => void;
 }
 
 const standing = new Set<Standing>();
@@ -37,18 +37,22 @@ onLeave(() => {
   }
 });
 
-function arrive({ tag, route, fly }: Standing) {
+function arrive({ tag, route, flyFrom }: Standing) {
   const from = left.get(tag);
   if (!from || !isShown(route)) return;
   left.delete(tag);
-  fly(from);
+  flyFrom(from);
 }
 
 onTopRoute(() => standing.forEach(arrive));
 
-const flightFrom = (translateX: number, translateY: number, scale: number) => ({
-  animationName: { from: { transform: [{ translateX }, { translateY }, { scale }] } }, animationDuration: 300, animationTimingFunction: 'ease-in-out',
-}) as const;
+/** The user has asked the system for less motion. */
+let isStill = false;
+const follow = (reduced: boolean) => {
+  isStill = reduced;
+};
+void AccessibilityInfo.isReduceMotionEnabled().then(follow);
+AccessibilityInfo.addEventListener('reduceMotionChanged', follow);
 
 const filling = { flex: 1 };
 
@@ -61,31 +65,25 @@ interface Props {
 
 export function Hero({ tag, fill, children }: Props) {
   const route = useContext(PageContext)?.key;
-  const still = useReducedMotion();
-  const view = useRef<ComponentRef<typeof View>>(null);
-  const [flight, setFlight] = useState<ReturnType<typeof flightFrom>>();
+  const view = useRef<ViewElement>(null);
+  const { fly, style } = useFlight(view);
 
   useLayoutEffect(() => {
     if (route === undefined) return;
     // The element of the browser, and since its new architecture the phone's view too.
     const place = () => (view.current as unknown as Element | null)?.getBoundingClientRect();
-    const fly = (from: Place) => {
+    const flyFrom = (from: Place) => {
       const to = place();
-      if (still || !to || to.width === 0) return;
+      if (isStill || !to || to.width === 0) return;
       const x = from.x + from.width / 2 - to.x - to.width / 2;
       const y = from.y + from.height / 2 - to.y - to.height / 2;
-      setFlight(flightFrom(x, y, from.width / to.width));
+      fly(x, y, from.width / to.width);
     };
-    const self = { tag, route, place, fly };
+    const self = { tag, route, place, flyFrom };
     standing.add(self);
     arrive(self);
     return () => void standing.delete(self);
-  }, [tag, route, still]);
+  }, [tag, route]);
 
-  const motion = useMotion(flight);
-  return (
-    <Animated.View style={[fill && filling, motion]}>
-      <View ref={view} style={fill && filling}>{children}</View>
-    </Animated.View>
-  );
+  return <FlyingView ref={view} style={[fill && filling, style]}>{children}</FlyingView>;
 }
