@@ -2,7 +2,6 @@ import { DefaultTheme } from '@react-navigation/native';
 import { hide, preventAutoHideAsync } from 'expo-splash-screen';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { display } from '../format/display';
 import { ErrorController } from '../global/reporting/ErrorController';
@@ -14,6 +13,7 @@ import { RootNavigator } from '../navigation/Navigator';
 import { find, observed, register } from '../navigation/scope';
 import { showStacks } from '../navigation/stack';
 import { fetchInIdle, fetchView } from '../navigation/views';
+import { GestureRoot } from '../platform/gestureRoot';
 import { isHour24, preferredLanguages, useRegion } from '../platform/languages';
 import { loadFonts } from '../styles/loadFonts';
 import { AppTheme, useTheme } from '../styles/theme';
@@ -76,7 +76,7 @@ export function App() {
   }, [ready]);
   if (!ready) return null;
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <GestureRoot style={styles.fill}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <AppTheme>
           <OverlayHost>
@@ -84,7 +84,7 @@ export function App() {
           </OverlayHost>
         </AppTheme>
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 
