@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { type RouteEntry, showStacks, sweep } from '../navigation/stack';
 import { ask, overlays, showLockedDialog, showSheet, showSnackBar } from './overlays';
 
@@ -11,10 +11,7 @@ function goTo(...names: string[]) {
 
 const shown = () => overlays.snackBars[0]?.text;
 
-afterEach(() => {
-  goTo('end');
-  vi.useRealTimers();
-});
+afterEach(() => goTo('end'));
 
 test('an overlay is covered by a page that opens above it, and closes with its own page', async () => {
   goTo('main', 'tags');
@@ -52,17 +49,14 @@ test('going back neither closes a locked dialog nor gets below it', () => {
 });
 
 test('snack bars show one after the other, each text once', () => {
-  vi.useFakeTimers();
   showSnackBar('Saved', 'success');
   showSnackBar('No connection', 'error', 5000);
   showSnackBar('No connection', 'error', 5000);
-  vi.advanceTimersByTime(1999);
   expect(shown()).toBe('Saved');
-  vi.advanceTimersByTime(1);
+  overlays.dismissSnackBar();
   expect(shown()).toBe('No connection');
   overlays.dismissSnackBar();
   expect(shown()).toBeUndefined();
-  vi.advanceTimersByTime(10_000);
   showSnackBar('Saved', 'success');
   expect(shown()).toBe('Saved');
 });

@@ -62,7 +62,6 @@ class Overlays {
   snackBars: SnackBar[] = [];
   topRoute = routes().at(-1)?.key;
   private opened = 0;
-  private timer?: ReturnType<typeof setTimeout>;
 
   get top(): Overlay | undefined {
     return this.list.findLast((o) => o.open && this.isShown(o));
@@ -109,18 +108,11 @@ class Overlays {
   showSnackBar(bar: SnackBar) {
     if (this.snackBars.some((b) => b.text === bar.text)) return;
     this.snackBars.push(bar);
-    if (this.snackBars.length === 1) this.timeSnackBar();
   }
 
+  /** Its view calls this when its time is over. */
   dismissSnackBar() {
-    clearTimeout(this.timer);
     this.snackBars.shift();
-    this.timeSnackBar();
-  }
-
-  private timeSnackBar() {
-    const [shown] = this.snackBars;
-    if (shown) this.timer = setTimeout(this.dismissSnackBar, shown.duration);
   }
 }
 

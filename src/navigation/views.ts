@@ -1,20 +1,21 @@
-// The views of the pages. The script of a page is fetched when the page first opens, or ahead of that by `fetchView`;
-// a view that is there shows in the same frame.
-import type { ComponentType, ReactPromise } from 'react';
+// The views whose scripts load by themselves: the pages, and what the first page can do without. A script is fetched when its view
+// first shows, or ahead of that by `fetchView`; a view that is there shows in the same frame.
+import { type ComponentType, type ReactPromise, useEffect, useReducer } from 'react';
 
-/** Tells where a page's view is: `() => import('../pages/contacts/ContactsPage').then((m) => m.ContactsPage)`. */
-export type PageImport = () => Promise<ComponentType>;
+/** Tells where a view is: `() => import('../pages/contacts/ContactsPage').then((m) => m.ContactsPage)`. */
+export type ViewImport<V = unknown> = () => Promise<V>;
+export type PageImport = ViewImport<ComponentType>;
 
-type View = Promise<ComponentType> & ReactPromise<ComponentType>;
+type View<V> = Promise<V> & ReactPromise<V>;
 
-const views = new Map<PageImport, View>();
+const views = new Map<ViewImport, View<unknown>>();
 
 /** The view as React's `use` takes it. */
-export function viewOf(page: PageImport): View {
-  const known = views.get(page);
+export function viewOf<V>(from: ViewImport<V>): View<V> {
+  const known = views.get(from) as View<V> | undefined;
   if (known) return known;
-  const view = page() as View;
-  views.set(page, view);
+  const view = from() as View<V>;
+  views.set(from, view);
   // With these fields React shows what the promise holds without waiting for it.
   view.then(
     (value) => void Object.assign(view, { status: 'fulfilled', value }),
@@ -24,18 +25,34 @@ export function viewOf(page: PageImport): View {
 }
 
 /** Lets a view that couldn't be fetched be fetched again. */
-export function forgetFailed(page: PageImport) {
-  if (views.get(page)?.status === 'rejected') views.delete(page);
+export function forgetFailed(from: ViewImport) {
+  if (views.get(from)?.status === 'rejected') views.delete(from);
 }
 
-/** Never fails: the page tries again when it opens. */
-export const fetchView = (page: PageImport): Promise<unknown> => viewOf(page).catch(() => {});
+/** Never fails: the view is fetched again when it shows. */
+export const fetchView = (from: ViewImport): Promise<unknown> => viewOf(from).catch(() => forgetFailed(from));
 
-/** Fetches pages ahead, each in a moment when the app has nothing to do. On the phone fetching means running. */
-export async function fetchInIdle(pages: readonly PageImport[]) {
-  for (const page of pages) {
+/** Fetches views ahead, each in a moment when the app has nothing to do. On the phone fetching means running. */
+export async function fetchInIdle(all: readonly ViewImport[]) {
+  for (const from of all) {
     // oxlint-disable-next-line no-await-in-loop -- one at a time, so that a tap never waits for several
     await new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve));
-    await fetchView(page);
+    await fetchView(from);
   }
+}
+
+/** A view for a place that can do without it at first: it is fetched once it is `wanted`, and again until it is there. */
+export function useView<V>(from: ViewImport<V>, wanted = true): V | undefined {
+  const [tries, tryAgain] = useReducer((n: number) => n + 1, 0);
+  const known = views.get(from) as View<V> | undefined;
+  const view = known?.status === 'fulfilled' ? known.value : undefined;
+  const missing = wanted && !view;
+  useEffect(() => {
+    if (!missing) return;
+    viewOf(from).then(tryAgain, () => {
+      forgetFailed(from);
+      setTimeout(tryAgain, 1_000);
+    });
+  }, [from, missing, tries]);
+  return view;
 }

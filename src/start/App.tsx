@@ -18,7 +18,7 @@ import { isHour24, preferredLanguages, useRegion } from '../platform/languages';
 import { loadFonts } from '../styles/loadFonts';
 import { AppTheme, useTheme } from '../styles/theme';
 import { ThemeController } from '../styles/ThemeController';
-import { OverlayHost } from '../widgets/overlay/OverlayHost';
+import { OverlayHost, overlaysView } from '../widgets/overlay/OverlayHost';
 import { LoadingState } from '../widgets/states/states';
 import { PageFailure } from './PageFailure';
 import { pages } from './pages';
@@ -72,6 +72,7 @@ export function App() {
   useEffect(() => {
     if (!ready) return;
     hide();
+    void fetchInIdle([overlaysView]);
     setTimeout(() => void fetchInIdle(Object.values(pages)), 3_000);
   }, [ready]);
   if (!ready) return null;

@@ -1,22 +1,21 @@
 // Stands around the pages and shows what global/overlays opens above them.
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
-import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Close, type Notice, type Overlay, overlays } from '../../global/overlays';
+import { StyleSheet, View } from 'react-native';
+import { overlays } from '../../global/overlays';
+import { useView } from '../../navigation/views';
 import { onBackButton } from '../../platform/backButton';
-import { makeStyles } from '../../styles/theme';
-import { ErrorContent } from '../states/states';
-import { InformationDialog, PermissionDisclosureDialog, YesNoDialog } from './dialogs';
-import { keepFocusOfPages, onEscape, useModalFocus } from './modal';
-import { Sheet } from './Sheet';
-import { SnackBar } from './SnackBar';
+import { Layer } from './Layer';
+import { keepFocusOfPages, onEscape } from './modal';
 
-const motionTime = 200;
+/** What moves above the pages is large, and the first page shows without it. */
+export const overlaysView = () => import('./Overlays').then((m) => m.Overlays);
 
 export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
-  const { top, topRoute, list } = overlays;
+  const { topRoute, list, snackBars } = overlays;
+  const Overlays = useView(overlaysView, list.length + snackBars.length > 0);
+  // The pages stay in use until an overlay can be seen.
+  const top = Overlays && overlays.top;
   const covered = top !== undefined;
   // Asked before the pages' own handlers, which are older than the newest overlay.
   useEffect(() => (covered ? onBackButton(overlays.back) : undefined), [covered]);
@@ -25,13 +24,8 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
   return (
     <View style={StyleSheet.absoluteFill}>
       <Layer active={!covered}>{children}</Layer>
-      {list.map((overlay) => (
-        <Layer key={overlay.id} above active={overlay === top} hidden={!overlays.isShown(overlay)}>
-          <Shown overlay={overlay} />
-        </Layer>
-      ))}
+      {Overlays && <Overlays />}
       <Shield shown={`${topRoute} ${top?.id}`} />
-      <SnackBar />
     </View>
   );
 });
@@ -45,81 +39,3 @@ function Shield({ shown }: { shown: string }) {
   }, [shown]);
   return shown !== settled && <View style={StyleSheet.absoluteFill} />;
 }
-
-function Layer({ above = false, active, hidden, children }: { above?: boolean; active: boolean; hidden?: boolean; children: ReactNode }) {
-  const layer = useModalFocus(active, above);
-  return (
-    <View
-      ref={layer}
-      aria-hidden={!active}
-      tabIndex={above ? -1 : undefined}
-      pointerEvents={above && !active ? 'none' : 'box-none'}
-      style={[StyleSheet.absoluteFill, hidden && { display: 'none' }]}
-    >
-      {children}
-    </View>
-  );
-}
-
-const Shown = observer(({ overlay }: { overlay: Overlay }) => {
-  const s = useStyles();
-  const { top, bottom } = useSafeAreaInsets();
-  const insets = { paddingTop: top, paddingBottom: bottom };
-  const { id, kind, content, open } = overlay;
-  const close = (result?: unknown) => overlays.close(id, result);
-  const view = typeof content === 'function' ? content(close) : <NoticeView notice={content} close={close} />;
-
-  if (kind === 'page') {
-    return <Moving id={id} open={open} motion={slide} style={[s.page, insets]}>{view}</Moving>;
-  }
-  const locked = kind === 'lockedDialog';
-  if (kind !== 'dialog' && !locked) return <Sheet kind={kind} open={open} onClosed={() => overlays.remove(id)}>{view}</Sheet>;
-  return (
-    <Moving id={id} open={open} motion={fade}>
-      <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, s.barrier]} onPress={locked ? undefined : () => close()} />
-      <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={[s.dialog, insets]}>
-        {view}
-      </KeyboardAvoidingView>
-    </Moving>
-  );
-});
-
-const unseen = { opacity: 0 };
-const below = { transform: [{ translateY: '100%' }] };
-const fade = { come: { from: unseen }, go: { to: unseen } } as const;
-const slide = { come: { from: below }, go: { to: below } } as const;
-
-interface MovingProps {
-  id: number;
-  open: boolean;
-  motion: typeof fade | typeof slide;
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}
-
-function Moving({ id, open, motion, style, children }: MovingProps) {
-  useEffect(() => {
-    if (open) return;
-    const timer = setTimeout(() => overlays.remove(id), motionTime);
-    return () => clearTimeout(timer);
-  }, [id, open]);
-  const moving = { animationName: open ? motion.come : motion.go, animationDuration: motionTime, animationFillMode: 'both' } as const;
-  return <Animated.View style={[StyleSheet.absoluteFill, style, moving]}>{children}</Animated.View>;
-}
-
-function NoticeView({ notice, close }: { notice: Notice; close: Close<unknown> }) {
-  const s = useStyles();
-  switch (notice.type) {
-    case 'question': return <YesNoDialog {...notice} close={close} />;
-    case 'information': return <InformationDialog {...notice} close={close} />;
-    case 'disclosure': return <PermissionDisclosureDialog {...notice} close={close} />;
-    case 'error': return <View style={s.error}><ErrorContent onRefresh={() => notice.onRefresh(close)} /></View>;
-  }
-}
-
-const useStyles = makeStyles((t) => ({
-  dialog: { flex: 1, justifyContent: 'center', marginVertical: 24, paddingHorizontal: 20 },
-  barrier: { backgroundColor: '#0000008A' },
-  page: { backgroundColor: t.colors.white_black },
-  error: { alignItems: 'center', paddingHorizontal: 40, paddingVertical: 20 },
-}));

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { Pressable, Text } from 'react-native';
 import Animated, { Easing, SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -11,6 +12,10 @@ export const SnackBar = observer(() => {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [bar] = overlays.snackBars;
+  useEffect(() => {
+    const timer = bar && setTimeout(overlays.dismissSnackBar, bar.duration);
+    return () => clearTimeout(timer);
+  }, [bar]);
   if (!bar) return null;
   const fills = { success: colors.greenColor, info: colors.sky_azure, error: colors.redColor, warning: colors.sun_sun };
   const color = bar.type === 'warning' ? colors.graphite_graphite : colors.white;
