@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { type ComponentType, createElement, useState } from 'react';
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AuthController } from '../../global/session/AuthController';
 import { RemoteConfigController } from '../../global/settings/RemoteConfigController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
+import { useView } from '../../navigation/views';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { QmButton, SignUpButton } from '../../widgets/controls/buttons';
-import { InfinityViewPager } from '../../widgets/motion/InfinityViewPager';
+import { PagerDots } from '../../widgets/motion/PagerDots';
 
 /** Welcomes who isn't signed in. */
 export function LoginStartPage() {
@@ -19,13 +20,7 @@ export function LoginStartPage() {
   return (
     <View style={[s.page, { paddingTop: 48 + top, paddingBottom: 24 + bottom }]}>
       <QmAssets.qmLogo />
-      <InfinityViewPager>
-        <Slide picture={QmAssets.welcomeToQuillmere} title={strings.loginScreenMarketingHeadline} text={strings.loginScreenMarketingDescription} />
-        <Slide picture={QmAssets.getYourBusinessOnline} title={strings.loginScreenMarketingHeadline1} text={strings.loginScreenMarketingDescription1} />
-        <Slide picture={QmAssets.growYourAudience} title={strings.loginScreenMarketingHeadline2} text={strings.loginScreenMarketingDescription2} />
-        <Slide picture={QmAssets.engageWithCustomers} title={strings.loginScreenMarketingHeadline3} text={strings.loginScreenMarketingDescription3} />
-        <Slide picture={QmAssets.boosOnlineSales} title={strings.loginScreenMarketingHeadline4} text={strings.loginScreenMarketingDescription4} />
-      </InfinityViewPager>
+      <Slides />
       <View style={s.buttons}>
         <QmButton testID="firstScreenLoginButton" text={strings.login} onTap={() => void Navigation.loginMethod.push()} />
         <SignUp />
@@ -44,6 +39,30 @@ export const SignUp = observer(() => {
   );
 });
 
+/** The page shows without what follows the finger: that comes right after. */
+const pager = () => import('../../widgets/motion/InfinityViewPager').then((m) => m.InfinityViewPager);
+
+function Slides() {
+  const s = useStyles();
+  const { width } = useWindowDimensions();
+  const [index, setIndex] = useState(0);
+  const Pager = useView(pager);
+  const slides = ([
+    [QmAssets.welcomeToQuillmere, strings.loginScreenMarketingHeadline, strings.loginScreenMarketingDescription],
+    [QmAssets.getYourBusinessOnline, strings.loginScreenMarketingHeadline1, strings.loginScreenMarketingDescription1],
+    [QmAssets.growYourAudience, strings.loginScreenMarketingHeadline2, strings.loginScreenMarketingDescription2],
+    [QmAssets.engageWithCustomers, strings.loginScreenMarketingHeadline3, strings.loginScreenMarketingDescription3],
+    [QmAssets.boosOnlineSales, strings.loginScreenMarketingHeadline4, strings.loginScreenMarketingDescription4],
+  ] as const).map(([picture, title, text]) => <Slide key={title} picture={picture} title={title} text={text} />);
+  if (Pager) return createElement(Pager, { from: { index, width } }, slides);
+  return (
+    <View style={s.slides}>
+      {slides[index]}
+      <PagerDots count={slides.length} current={index} onTap={setIndex} />
+    </View>
+  );
+}
+
 function Slide({ picture: Picture, title, text }: { picture: ComponentType; title: string; text: string }) {
   const s = useStyles();
   return (
@@ -57,6 +76,7 @@ function Slide({ picture: Picture, title, text }: { picture: ComponentType; titl
 
 const useStyles = makeStyles((t) => ({
   page: { flex: 1, alignItems: 'center', backgroundColor: t.colors.cloud_bunker },
+  slides: { flex: 1, alignSelf: 'stretch' },
   slide: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 36, paddingVertical: 16 },
   title: { ...t.text.header1, textAlign: 'center', marginTop: 32 },
   text: { ...t.text.bodyText2, fontSize: 15, lineHeight: 23, textAlign: 'center', marginTop: 12 },

@@ -3,36 +3,37 @@ import { View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
-import { OnTapWidget } from '../controls/OnTapWidget';
+import { PagerDots } from './PagerDots';
 import { useReachable } from './reachable';
 import { ownSwipe, useNoClickAfter } from './swipes';
 
 interface Props {
   /** The pages. After the last one comes the first again. */
-  children: ReactNode;
+  children?: ReactNode;
   /** Of the pages; the dots stand below them. Without it the pager takes the free height. */
   height?: number;
   /** The pages are all as high as the highest: larger text needs more room than `height`. */
   grows?: boolean;
   onPageChanged?: (index: number) => void;
+  /** The page to begin with, and how wide it is drawn already: the pager takes over from a place that showed it. */
+  from?: { index: number; width: number };
 }
 
 const motion = { duration: 220 };
 
 /** Pages to swipe through, with dots below them that tell which one shows. */
-export function InfinityViewPager({ children, height, grows, onPageChanged }: Props) {
+export function InfinityViewPager({ children, height, grows, onPageChanged, from = { index: 0, width: 0 } }: Props) {
   const s = useStyles();
   const pages = Children.toArray(children);
-  const [width, setWidth] = useState(0);
+  const [width, setWidth] = useState(from.width);
   const [highest, setHighest] = useState(0);
   /** Counts on without an end; the page is its remainder. */
-  const [position, setPosition] = useState(0);
-  const shown = useSharedValue(0);
+  const [position, setPosition] = useState(from.index);
+  const shown = useSharedValue(from.index);
   const start = useSharedValue(0);
   /** Where the page rests or is on its way to: a new swipe can begin before `position` has followed the last one. */
-  const goal = useSharedValue(0);
+  const goal = useSharedValue(from.index);
   const swiped = useSharedValue(false);
   const view = useNoClickAfter(swiped);
   const indexOf = (at: number) => ((at % pages.length) + pages.length) % pages.length;
@@ -94,14 +95,7 @@ export function InfinityViewPager({ children, height, grows, onPageChanged }: Pr
           </Animated.View>
         </View>
       </GestureDetector>
-      <View style={s.dots}>
-        {pages.map((_, i) => (
-          <OnTapWidget
-            key={i} testID="dotIndicatorWidget" aria-label={strings.pageOf(i + 1, pages.length)} aria-current={i === current}
-            hitPadding={{ horizontal: 3, vertical: 12 }} style={[s.dot, i === current && s.current]} onTap={() => goTo(i)}
-          />
-        ))}
-      </View>
+      <PagerDots count={pages.length} current={current} onTap={goTo} />
     </View>
   );
 }
@@ -112,12 +106,9 @@ function Page({ shown, left, width, children }: { shown: boolean; left: number; 
   return <View ref={page} aria-hidden={!shown} style={[s.page, { left, width }]}>{children}</View>;
 }
 
-const useStyles = makeStyles((t) => ({
+const useStyles = makeStyles(() => ({
   pager: { flex: 1, alignSelf: 'stretch' },
   window: { overflow: 'hidden' },
   free: { flex: 1 },
   page: { position: 'absolute', top: 0, bottom: 0 },
-  dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6, paddingTop: 12 },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: t.colors.silver_slathe },
-  current: { backgroundColor: t.colors.see_dodgerBlue },
 }));
