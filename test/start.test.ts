@@ -24,3 +24,13 @@ journey('pages that were fetched while the app was idle open without a network',
   await openPage(page, 'account');
   await page.getByText('anna@greenleaf.example').first().waitFor();
 });
+
+journey('what the app has to tell before the script for it can be fetched is told once it can', { signedIn: false }, async ({ page, url }) => {
+  const script = '**/Overlays-*.js';
+  await page.route(script, (route) => route.abort());
+  await page.goto(`${url}/?link=${encodeURIComponent('quillmere://login?token=spent')}`);
+  // One try a second: the message would be over by then if it had begun to show.
+  for (let tries = 0; tries < 4; tries++) await page.waitForEvent('requestfailed', (request) => request.url().includes('/Overlays-'));
+  await page.unroute(script);
+  await page.getByText('This link has expired').waitFor();
+});
