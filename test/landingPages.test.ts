@@ -153,6 +153,8 @@ journey('a landing page of the older kind shows who won its test, and who signed
   await expect.poll(() => phoneCalls(page, 'shareText')).toEqual([['https://fernandclay.example/kitchen']]);
   expect(await box(page, 'SEO settings').count()).toBe(0);
   await button(page, 'Share report').and(page.locator('[aria-disabled=true]')).waitFor();
+  await button(page, 'Refresh').click();
+  await box(page, 'SEO settings').waitFor();
 });
 
 const stored = { ...layout('lps', 'landingPage'), 'settings/dashboard_lps': '{"itemId":"N1"}', 'settings/dashboard_landingPage': '{"itemId":"O1"}' };

@@ -190,6 +190,19 @@ journey('creates a list, even when the lists can\'t be loaded anew then', async 
   await row(page, 'Spring fair').waitFor();
   const optinTypes = { api: 'single', webform: 'single', email: 'single', import: 'single' };
   expect(await changes(control, 'campaigns')).toEqual([{ name: 'Shop customers', optinTypes }, { name: 'Spring fair', optinTypes }]);
+
+  // A refusal also reaches a user who hasn't waited for it.
+  await button(page, 'Create list').click();
+  await name.fill('Spring fair');
+  const left = Promise.withResolvers<void>();
+  await page.route('**/v3/campaigns', async (route) => {
+    await left.promise;
+    await route.continue();
+  });
+  await button(page, 'Create').click();
+  await button(page, 'Back').click();
+  left.resolve();
+  await page.getByText('List already exists.').waitFor();
 });
 
 journey('creates a tag of letters, digits and underscores only', async (all) => {

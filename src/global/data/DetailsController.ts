@@ -19,7 +19,7 @@ interface Description<Known, Details extends Known> {
 }
 
 export class DetailsController<Known, Details extends Known = Known> implements Controller {
-  protected readonly details = load(() => this.of.get());
+  readonly details = load(() => this.of.get());
   private readonly of: Description<Known, Details>;
 
   constructor(of: Description<Known, Details>) {

@@ -18,6 +18,7 @@ import { SignUpsBox } from '../../widgets/figures/SignUpsBox';
 import { AddressButtons } from '../../widgets/page/AddressButtons';
 import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { messagePicture } from '../../widgets/pictures/messagePicture';
+import { Loaded } from '../../widgets/states/Loaded';
 import { landingPageStatusText } from '../../widgets/texts/labels';
 
 /** A landing page of the older kind. */
@@ -46,10 +47,16 @@ export const LandingPageDetailsPage = observer(() => {
       actions={isPublished && <AddressButtons address={address} element="landing_page" />}
       report={{ element: 'landing pages', header: mainBox(), figures: figures && <SignUpsBox {...figures} /> }}
     >
-      {figures && <SignUpsBox {...figures} source={{ resourceType: 'landingPage', resourceId: landingPageId }} />}
-      {details?.testAB && <VariantsBox variants={landingPageVariants(details)} />}
-      {details && <SubscriptionSettingsBox optin={details.optin} thankYouType={details.thankYouPageType} thankYouUrl={details.thankYouPageUrl} />}
-      {details && <SeoSettingsBox {...details} />}
+      {details && figures
+        ? (
+          <>
+            <SignUpsBox {...figures} source={{ resourceType: 'landingPage', resourceId: landingPageId }} />
+            {details.testAB && <VariantsBox variants={landingPageVariants(details)} />}
+            <SubscriptionSettingsBox optin={details.optin} thankYouType={details.thankYouPageType} thankYouUrl={details.thankYouPageUrl} />
+            <SeoSettingsBox {...details} />
+          </>
+        )
+        : <Loaded load={c.details} height={300}>{() => null}</Loaded>}
     </FiguresPage>
   );
 });

@@ -2,6 +2,7 @@ import { ErrorController } from '../../global/reporting/ErrorController';
 import { showErrorSnackBar } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
+import { isShown } from '../../navigation/stack';
 import type { TextKey } from '../../widgets/texts/labels';
 
 /** A kind of thing that has only a text when it is created. */
@@ -49,10 +50,11 @@ export class ResourceAddController {
     try {
       await resource.create(text, this.routeKey);
     } catch (error) {
-      this.setProblem(resource.refusal?.(error));
-      if (this.problem) return;
-      find(ErrorController).captureException(error);
-      showErrorSnackBar(strings[resource.failed(error)]);
+      const refusal = resource.refusal?.(error);
+      this.setProblem(refusal);
+      if (!refusal) find(ErrorController).captureException(error);
+      // Nobody reads it below the field once the user has left.
+      if (!refusal || !isShown(this.routeKey)) showErrorSnackBar(strings[refusal ?? resource.failed(error)]);
     }
   }
 
