@@ -90,6 +90,9 @@ journey('a newsletter goes out once, as it was chosen, and can be cancelled for 
 
 journey('a send without an answer leads to the newsletters, and to no second one', async (all) => {
   const { page, control } = all;
+  const newsletter = page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' });
+  await button(page, 'Open main menu').click();
+  await button(page, 'Email marketing').click();
   await compose(all);
   await page.clock.install();
   await control.silence('POST', 'newsletters', 1);
@@ -101,10 +104,13 @@ journey('a send without an answer leads to the newsletters, and to no second one
   await page.getByText('Your message may have been sent').waitFor();
   expect(await button(page, 'Send').isEnabled()).toBe(false);
   await button(page, 'Go to Newsletters').click();
-  await page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' }).waitFor();
+  await newsletter.last().waitFor();
   await button(page, 'Back').last().click();
   await expect.poll(() => field(page, 'Subject').inputValue()).toBe('What blooms now');
   expect(await sent(control)).toHaveLength(1);
+  await button(page, 'Back').click();
+  await button(page, 'No').click();
+  await newsletter.waitFor();
 });
 
 journey('a refused send keeps everything', async (all) => {

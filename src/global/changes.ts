@@ -47,6 +47,11 @@ class Changes<Item, Saved extends Item = Item> {
   accepted({ item, problem }: Accepted<Saved>, isNew: boolean) {
     if (item) return isNew ? this.added(item) : this.changed(item);
     find(ErrorController).captureException(problem);
+    this.reload();
+  }
+
+  /** There may be a new one that nobody here knows. */
+  reload() {
     this.tell('', undefined, true);
   }
 

@@ -117,7 +117,8 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   protected override tellFailure(error: unknown, text: string) {
     this.isInDoubt ||= this.saved.id === undefined && isUnanswered(error);
-    if (!this.isInDoubt) super.tellFailure(error, text);
+    if (this.isInDoubt) autoresponderChanges.reload();
+    else super.tellFailure(error, text);
   }
 
   /** Left out, the status stays as it is by then: a save before may just be switching it on. */

@@ -152,7 +152,8 @@ export class CreateNewsletterController extends CreateMessageController {
   private endSending(isInDoubt: boolean) {
     this.isSending = false;
     this.isInDoubt = isInDoubt;
-    if (!isInDoubt) showErrorSnackBar(strings.addMessageErrorSnackBarMessage);
+    if (isInDoubt) newsletterChanges.reload();
+    else showErrorSnackBar(strings.addMessageErrorSnackBarMessage);
   }
 
   private endDoubt() {
