@@ -1,4 +1,5 @@
-import type { SendStatus } from '../../api/models/Newsletter';
+import { isRefusal } from '../../api/ApiException';
+import type { NewsletterDetails, SendStatus } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
@@ -9,7 +10,7 @@ import { ErrorController } from '../reporting/ErrorController';
 /** Stops a newsletter that is scheduled or being sent. Resolves with what it is now: a draft only if nobody has got it yet. */
 export async function cancelNewsletter(newsletterId: string, before: SendStatus): Promise<SendStatus | undefined> {
   try {
-    const answer = await find(QmApi).newsletters.cancel(newsletterId);
+    const answer = await stop(newsletterId);
     newsletterChanges.changed(answer);
     const { status } = answer.sendMetrics;
     if (before === 'scheduled' && status !== 'draft') showSnackBar(strings.newsletterCancelTooLate, 'info', 4000);
@@ -19,5 +20,17 @@ export async function cancelNewsletter(newsletterId: string, before: SendStatus)
     find(ErrorController).captureException(error);
     showErrorSnackBar(strings.newsletterCancelSendError);
     return undefined;
+  }
+}
+
+/** The service refuses what it has stopped before, also when its answer was lost then. */
+async function stop(newsletterId: string): Promise<NewsletterDetails> {
+  const api = find(QmApi).newsletters;
+  try {
+    return await api.cancel(newsletterId);
+  } catch (error) {
+    const now = isRefusal(error) ? await api.get(newsletterId) : undefined;
+    if (!now || now.sendMetrics.status === 'scheduled' || now.sendMetrics.status === 'in_progress') throw error;
+    return now;
   }
 }
