@@ -15,7 +15,9 @@ const dateFunctions = ({ types }) => ({
     ImportDeclaration(path) {
       const { source, specifiers, importKind } = path.node;
       if (source.value !== 'date-fns' || importKind === 'type') return;
-      path.replaceWithMultiple(specifiers.map((one) => types.importDeclaration([one], types.stringLiteral(`date-fns/${one.imported.name}`))));
+      const imports = specifiers.map((one) => types.importDeclaration([one], types.stringLiteral(`date-fns/${one.imported.name}`)));
+      // Where they stand tells the bundler that they are no calls of `require`.
+      path.replaceWithMultiple(imports.map((one) => types.inherits(one, path.node)));
     },
   },
 });
