@@ -27,7 +27,9 @@ journey('finds contacts by a text and by filters', async (all) => {
   await button(page, 'More filters').click();
   await button(page, 'Score').click();
   await button(page, 'is greater than').click();
-  await page.getByLabel('Value').fill('10');
+  const value = page.getByLabel('Value');
+  await expect.poll(() => value.evaluate((field) => field === document.activeElement)).toBe(true);
+  await value.fill('10');
   await button(page, 'Apply').click();
   await button(page, 'Score > 10').waitFor();
   await expect.poll(async () => (await searches(control)).length).toBe(2);
@@ -109,6 +111,8 @@ journey('shows a contact at once, and what has failed after another try', async 
   await control.slow('contacts/*', 700);
   await row(page, name!).click();
   await page.getByRole('heading', { name: name! }).waitFor({ timeout: 600 });
+  await button(page, 'Refresh').waitFor();
+  expect(await button(page, 'Edit contact').count()).toBe(0);
   await button(page, 'Refresh').click();
   const activity = page.getByRole('region', { name: 'Contact activity' });
   await activity.getByRole('button', { name: 'Refresh' }).click();

@@ -25,7 +25,7 @@ export const ContactDetailsPage = observer(() => {
   const canDelete = allowed('deleteContactListAndContact');
   const edit = { icon: <QmAssets.editButtonWhite />, label: strings.editContact, onTap: details && (() => void Navigation.contactEdit.push(details)) };
   const bottomBar = (canEdit || canDelete) && (
-    <DetailsBottomBar fab={canEdit ? edit : undefined}>
+    <DetailsBottomBar fab={canEdit && (details || c.loading.state !== 'error') ? edit : undefined}>
       {canDelete && (
         <MenuButton
           testID="deleteIcon" icon={<QmAssets.deleteIcon />} label={strings.tooltipDeleteContact} loading={isDeleting(contact.contactId)}

@@ -1,7 +1,7 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
-import Animated, { FadeIn, FadeInDown } from 'react-native-reanimated';
+import Animated, { FadeIn } from 'react-native-reanimated';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { OnTapWidget } from '../controls/OnTapWidget';
@@ -24,6 +24,8 @@ interface Props<T> {
 }
 
 const motion = 300;
+// An entering animation would hide an option at first, and a hidden field can't take the focus.
+const moveIn = { animationName: { from: { opacity: 0, transform: [{ translateY: 25 }] } }, animationDuration: motion } as const;
 const levelPlace = (level: number) => ({ key: `level ${level}`, level });
 
 /** Steps below one another, joined by a line. Those that are done show what was chosen and lead back. */
@@ -52,7 +54,7 @@ export function LevelsList<T>({ levels, current, items, row, onLevelTap }: Props
         if (place.level === undefined) {
           const isNew = index < current + 16 && settled !== current;
           return (
-            <Animated.View entering={isNew ? FadeInDown.duration(motion) : undefined} style={s.option}>
+            <Animated.View style={[s.option, isNew && moveIn]}>
               <Line shown={!isLast(current)} />
               <View style={s.item}>{row(place.item as T)}</View>
             </Animated.View>
