@@ -16,6 +16,9 @@ export const escapeMarkup = (value: string) => value.replace(/[&<>"]/g, (charact
 export const markup = (texts: TemplateStringsArray, ...values: (string | number)[]) =>
   String.raw({ raw: texts }, ...values.map((value) => escapeMarkup(String(value))));
 
+/** Most texts have none, and the table of all entities is large. */
+const withEntities = (text: string) => (text.includes('&') ? decodeHTMLStrict(text) : text);
+
 export function parseMarkup(text: string): Run[] {
   const runs: Run[] = [];
   let bold = false;
@@ -26,9 +29,9 @@ export function parseMarkup(text: string): Run[] {
     if (tag === '<b>' || tag === '</b>') bold = tag === '<b>';
     else if (tag === '<p>' || tag === '</p>') gap = runs.length ? '\n\n' : '';
     else if (tag === '</a>') link = undefined;
-    else if (tag.startsWith('<a href=')) link = decodeHTMLStrict(piece.slice(9, -2));
+    else if (tag.startsWith('<a href=')) link = withEntities(piece.slice(9, -2));
     else if (piece) {
-      const shown = gap + (/^<br ?\/?>$/.test(tag) ? '\n' : decodeHTMLStrict(piece));
+      const shown = gap + (/^<br ?\/?>$/.test(tag) ? '\n' : withEntities(piece));
       gap = '';
       runs.push({ text: shown, ...(bold && { bold }), ...(link !== undefined && { link }) });
     }
