@@ -24,7 +24,7 @@ const newestFirst = { ...paging, 'sort[createdOn]': 'desc' };
 const byName = { ...paging, 'sort[name]': 'asc' };
 
 const lists = [
-  { tab: 'Tags', path: 'tags', first: { ...paging, 'sort[createdAt]': 'desc', 'query[name]': '' }, search: 'garden', found: ['balcony-garden'], least: 'balcony-garden' },
+  { tab: 'Tags', path: 'tags', first: { ...paging, 'sort[createdAt]': 'desc', 'query[name]': '' }, search: 'garden', found: ['balcony_garden'], least: 'balcony_garden' },
   { tab: 'Segments', path: 'search-contacts', first: newestFirst, search: 'reader', found: ['Keen readers'], least: 'Bought five times or more' },
   { tab: 'Suppression lists', path: 'suppressions', first: newestFirst, search: 'role', found: ['Role addresses'], least: 'Asked not to be written to' },
   { tab: 'Custom fields', path: 'custom-fields', first: byName, search: 'co', found: ['company', 'country'] },

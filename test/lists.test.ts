@@ -210,17 +210,17 @@ journey('creates a tag of letters, digits and underscores only', async (all) => 
   await openTab(all, 'Tags');
   await button(page, 'Create tag').click();
   const name = page.getByRole('textbox', { name: 'Name' });
-  await name.fill('spring-fair');
+  await name.fill('summer-fair');
   await button(page, 'Create').click();
   await page.getByText('You can use the English alphabet').waitFor();
   await name.fill('vip');
   await button(page, 'Create').click();
   await page.getByText('Tag already exists.').waitFor();
-  await name.fill('spring_fair');
+  await name.fill('summer_fair');
   await button(page, 'Create').click();
   await page.getByText('Tag created').waitFor();
-  await page.getByText('spring_fair').waitFor();
-  expect(await changes(control, 'tags')).toEqual([{ name: 'vip' }, { name: 'spring_fair' }]);
+  await page.getByText('summer_fair').waitFor();
+  expect(await changes(control, 'tags')).toEqual([{ name: 'vip' }, { name: 'summer_fair' }]);
 });
 
 journey('a new suppression rule joins those that the list has by then', async (all) => {

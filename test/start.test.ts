@@ -14,7 +14,7 @@ journey('a tab whose script can\'t be fetched tells so by itself, and can be tri
   await page.getByRole('tab', { name: 'Tags' }).click();
   await page.unroute(script);
   await again.click();
-  await page.getByText('balcony-garden').waitFor();
+  await page.getByText('balcony_garden').waitFor();
 });
 
 journey('pages that were fetched while the app was idle open without a network', async ({ page }) => {

@@ -7,7 +7,7 @@ export interface TagRef {
 }
 
 const names = [
-  'vip', 'wholesale', 'early-bird', 'workshop', 'birthday-club', 'balcony-garden', 'gift-buyer', 'local-pickup', 'houseplants', 'spring-fair',
+  'vip', 'wholesale', 'early_bird', 'workshop', 'birthday_club', 'balcony_garden', 'gift_buyer', 'local_pickup', 'houseplants', 'spring_fair',
 ];
 
 export const tags = held('tagId', (account) => names.map((name, i) => ({ tagId: `T${i + 1}`, name, createdAt: iso(account.ago(700 - i * 60)) })));
