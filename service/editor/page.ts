@@ -16,7 +16,8 @@ const style = `
   .selected::after { content: ""; position: absolute; inset: 0; outline: 2px solid #00a2ff; pointer-events: none; }
   .yre-button { padding: 8px 24px; }
   .yre-button > div { display: inline-block; }
-  .yre-image > img { max-width: 100%; height: auto; vertical-align: top; }`;
+  .yre-image > img { max-width: 100%; height: auto; vertical-align: top; }
+  .yre-image > img[src=""] { content: url('data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400"/>'); background: #d5dde4; }`;
 
 const setup: Setup = { styles, contents, sidebars, texts };
 const template = { seed: 'template', brand: 'Your company', frame: 'mail', blocks: [{ title: 'Your headline' }, { text: 'Your text' }, { button: 'Your button' }] } as const;
