@@ -24,6 +24,8 @@ const config: ExpoConfig = {
     blockedPermissions: ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'].map((name) => `android.permission.${name}`),
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  // Each page's script brings only what the page needs.
+  experiments: { chunking: { mode: 'granular' } },
   plugins: [
     'expo-secure-store',
     'expo-localization',

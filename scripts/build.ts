@@ -6,15 +6,11 @@ import { optimised, quietExpo, run } from './run.ts';
 const folder = process.argv[2] ?? 'dist';
 run('expo', ['export', '-p', 'web', '--output-dir', folder], { ...quietExpo, ...optimised });
 
-// What the start shows next loads beside the script, not after it: the fonts' Latin letters, and the pages that the app opens by itself.
-const preload = (pattern: string, attributes: string) =>
-  globSync(pattern, { cwd: folder }).map((file) => `<link rel="preload" href="/${file}" ${attributes} fetchpriority="low" />`);
-const next = [
-  ...preload('assets/**/*-latin-{400,600,700,900}-*.woff2', 'as="font" crossorigin'),
-  ...preload('_expo/static/js/web/{SplashPage,LoginStartPage,MainPage,DashboardPage}-*.js', 'as="script"'),
-];
+// The fonts' Latin letters load beside the first script, not after it.
+const fonts = globSync('assets/**/*-latin-{400,600,700,900}-*.woff2', { cwd: folder });
+const preloads = fonts.map((file) => `<link rel="preload" href="/${file}" as="font" crossorigin fetchpriority="low" />`);
 const start = join(folder, 'index.html');
-writeFileSync(start, readFileSync(start, 'utf8').replace('</body>', `${next.join('')}</body>`));
+writeFileSync(start, readFileSync(start, 'utf8').replace('</body>', `${preloads.join('')}</body>`));
 
 // What reads business cards in the browser: it loads with the page that needs it.
 const reader = ['tesseract.js/dist/worker.min.js', 'tesseract.js-core/tesseract-core-simd-lstm.{js,wasm}', '@tesseract.js-data/eng/4.0.0_best_int/eng.traineddata.gz'];

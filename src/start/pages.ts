@@ -1,22 +1,26 @@
 import type { Pages } from '../navigation/Navigator';
+import { DashboardPage } from '../pages/dashboard/DashboardPage';
+import { LoginStartPage } from '../pages/login/LoginStartPage';
+import { SplashPage } from '../pages/login/SplashPage';
+import { MainPage } from '../pages/main/MainPage';
 
-/** The view behind each route. */
+/** The view behind each route. Those that the app begins with come in its first script, any other in one of its own. */
 export const pages: Pages = {
-  main: () => import('../pages/main/MainPage').then((m) => m.MainPage),
+  main: async () => MainPage,
   emailMarketing: () => import('../pages/newsletters/EmailMarketingPage').then((m) => m.EmailMarketingPage),
   contacts: () => import('../pages/contacts/ListsPage').then((m) => m.ListsPage),
   automation: () => import('../pages/automation/AutomationPage').then((m) => m.AutomationPage),
   webinars: () => import('../pages/webinars/WebinarsPage').then((m) => m.WebinarsPage),
   ecommerce: () => import('../pages/shop/EcommercePage').then((m) => m.EcommercePage),
   ecommerceShop: () => import('../pages/shop/EcommerceStorePage').then((m) => m.EcommerceStorePage),
-  login: () => import('../pages/login/LoginStartPage').then((m) => m.LoginStartPage),
+  login: async () => LoginStartPage,
   loginMethod: () => import('../pages/login/LoginMethodPage').then((m) => m.LoginMethodPage),
   loginDomainPage: () => import('../pages/login/LoginDomainPage').then((m) => m.LoginDomainPage),
   createAccount: () => import('../pages/login/CreateAccountPage').then((m) => m.CreateAccountPage),
   createAccountConfirmation: () => import('../pages/login/CreateAccountConfirmationPage').then((m) => m.CreateAccountConfirmationPage),
   magicLink: () => import('../pages/login/LoginMagicLinkPage').then((m) => m.LoginMagicLinkPage),
   magicLinkConfirmation: () => import('../pages/login/MagicLinkConfirmationPage').then((m) => m.MagicLinkConfirmationPage),
-  splash: () => import('../pages/login/SplashPage').then((m) => m.SplashPage),
+  splash: async () => SplashPage,
   account: () => import('../pages/account/AccountPage').then((m) => m.AccountPage),
   newsletterDetails: () => import('../pages/newsletters/NewsletterDetailsPage').then((m) => m.NewsletterDetailsPage),
   draftDetails: () => import('../pages/newsletters/NewsletterDetailsPage').then((m) => m.NewsletterDetailsPage),
@@ -72,7 +76,7 @@ export const pages: Pages = {
   addContactCustomFilter: () => import('../pages/contacts/ContactFilterPage').then((m) => m.ContactFilterPage),
   blog: () => import('../pages/blog/BlogPage').then((m) => m.BlogPage),
   blogPost: () => import('../pages/blog/BlogPostPage').then((m) => m.BlogPostPage),
-  dashboard: () => import('../pages/dashboard/DashboardPage').then((m) => m.DashboardPage),
+  dashboard: async () => DashboardPage,
   reports: () => import('../pages/reports/ReportsPage').then((m) => m.ReportsPage),
   conversionFunnel: () => import('../pages/conversionFunnels/ZorvanesPage').then((m) => m.ZorvanesPage),
   filesAndImages: () => import('../pages/files/FilesAndFoldersPage').then((m) => m.FilesAndFoldersPage),
