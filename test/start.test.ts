@@ -29,8 +29,8 @@ journey('what the app has to tell before the script for it can be fetched is tol
   const script = '**/Overlays-*.js';
   await page.route(script, (route) => route.abort());
   await page.goto(`${url}/?link=${encodeURIComponent('quillmere://login?token=spent')}`);
-  // One try a second: the message would be over by then if it had begun to show.
-  for (let tries = 0; tries < 4; tries++) await page.waitForEvent('requestfailed', (request) => request.url().includes('/Overlays-'));
+  // One try a second: a message whose five seconds began before it shows would be gone by then.
+  for (let tries = 0; tries < 8; tries++) await page.waitForEvent('requestfailed', (request) => request.url().includes('/Overlays-'));
   await page.unroute(script);
   await page.getByText('This link has expired').waitFor();
 });
