@@ -1,5 +1,6 @@
 // How dates and times go out to the service. Each is written in its own zone: a Date in the device's, a UTCDate in UTC.
-import { UTCDate } from '@date-fns/utc';
+// The whole UTCDate makes formatters when it loads, which takes as long as a page.
+import { UTCDateMini as UTCDate } from '@date-fns/utc/date/mini';
 import { format } from 'date-fns';
 
 /** 2024-03-05 */

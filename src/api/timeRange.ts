@@ -1,5 +1,5 @@
 // The reporting periods that the user picks from. Their bounds are taken from the clock whenever they are asked for.
-import { UTCDate } from '@date-fns/utc';
+import { UTCDateMini as UTCDate } from '@date-fns/utc/date/mini';
 import { addDays, addMonths, differenceInCalendarDays, differenceInHours, startOfDay, startOfISOWeek, startOfMonth, subSeconds } from 'date-fns';
 import { apiDateFormat, apiFormat } from './apiDates';
 

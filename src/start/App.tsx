@@ -34,8 +34,8 @@ function start(): Promise<unknown> {
   theme.setThemeMode(find(SettingsService).themeMode);
   display.report = (error) => find(ErrorController).captureException(error);
   registerServices();
-  const next = find(SettingsService).oAuthToken ? [pages.main, pages.dashboard] : [pages.login];
-  const loaded = Promise.all([locale, loadFonts(), ...[pages.splash, ...next].map(fetchView)]);
+  if (find(SettingsService).oAuthToken) [pages.main, pages.dashboard].forEach(fetchView);
+  const loaded = Promise.all([locale, loadFonts(), ...[pages.splash, pages.login].map(fetchView)]);
   find(AuthController).start();
   return loaded;
 }
