@@ -22,12 +22,32 @@ const dateFunctions = ({ types }) => ({
   },
 });
 
+// An index hands on what many modules export: each runs when the first of its exports is asked for, not all of them for one.
+const lazyIndex = ({ types, template }) => {
+  const one = template(`Object.defineProperty(exports, NAME, { enumerable: true, configurable: true, get: () => require(FROM)[LOCAL] });`);
+  const all = template(`for (const name of Object.keys(require(FROM)))
+    if (!(name in exports)) Object.defineProperty(exports, name, { enumerable: true, configurable: true, get: () => require(FROM)[name] });`);
+  const text = ({ name, value }) => types.stringLiteral(name ?? value);
+  return {
+    visitor: {
+      ExportNamedDeclaration(path) {
+        const { source, specifiers } = path.node;
+        if (source) path.replaceWithMultiple(specifiers.map(({ exported, local }) => one({ NAME: text(exported), LOCAL: text(local), FROM: source })));
+      },
+      ExportAllDeclaration: (path) => void path.replaceWithMultiple([all({ FROM: path.node.source })].flat()),
+    },
+  };
+};
+
 module.exports = (api) => {
   const isWeb = api.caller((caller) => caller?.platform === 'web');
   return {
     presets: [['babel-preset-expo', { web: { worklets: false, reanimated: false } }]],
     // In the browser animations run beside the app: it needs no copies of their code as texts.
     plugins: isWeb ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : [],
-    overrides: [{ test: (file) => !!file && !file.includes('node_modules'), plugins: [emptyFields, dateFunctions] }],
+    overrides: [
+      { test: (file) => !!file && !file.includes('node_modules'), plugins: [emptyFields, dateFunctions] },
+      { test: (file) => /@react-navigation\/\w+\/lib\/module\/index\.js$/.test(file), plugins: [lazyIndex] },
+    ],
   };
 };

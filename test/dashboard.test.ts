@@ -13,6 +13,8 @@ const events = async (page: Page) => (await phoneCalls(page, 'logEvent')).filter
 /** Holds a card by its title until it is lifted, and drags it. */
 async function drag(page: Page, held: Locator, distance: number) {
   const client = await page.context().newCDPSession(page);
+  // A page that has just opened takes no touches yet.
+  await held.click({ trial: true, position: { x: 100, y: 25 } });
   const { x, y, width } = (await held.boundingBox())!;
   const finger = { x: x + 100, y: y + 25 };
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', down = 0) =>

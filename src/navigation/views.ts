@@ -32,11 +32,14 @@ export function forgetFailed(from: ViewImport) {
 /** Never fails: the view is fetched again when it shows. */
 export const fetchView = (from: ViewImport): Promise<unknown> => viewOf(from).catch(() => forgetFailed(from));
 
+/** The next moment when the app has nothing to do. */
+export const idle = () => new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve));
+
 /** Fetches views ahead, each in a moment when the app has nothing to do. On the phone fetching means running. */
 export async function fetchInIdle(all: readonly ViewImport[]) {
   for (const from of all) {
     // oxlint-disable-next-line no-await-in-loop -- one at a time, so that a tap never waits for several
-    await new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve));
+    await idle();
     await fetchView(from);
   }
 }

@@ -4,11 +4,14 @@ import { arranged, type Box, topOf } from './arrangement';
 
 const glide = (value: Animated.Value, toValue: number) => Animated.timing(value, { toValue, duration: 200, ...driver });
 
-const idsOf = (boxes: readonly { id: string }[]) => boxes.map(({ id }) => id);
+const idsOf = (boxes: readonly Box[]) => boxes.map(({ id }) => id);
+const isSame = (one: readonly Box[], other: readonly Box[]) => idsOf(one).join() === idsOf(other).join();
 
 /** A card on its way to another place, with the others making room for it. */
 export class CardDrag {
   readonly id: string;
+  /** The cards stand in their new order from now on. */
+  isOver = false;
   private readonly before: readonly Box[];
   /** As they would stand if the card was dropped. */
   private after: readonly Box[];
@@ -23,25 +26,27 @@ export class CardDrag {
     glide(this.size, 1.06).start();
   }
 
-  /** Whether these are the cards, in the order in which they stood when this one was lifted. */
-  isOf = (cards: readonly { id: string }[]) => idsOf(cards).join() === idsOf(this.before).join();
-
+  /** None for a card that has come meanwhile. */
   look(id: string) {
+    const translateY = this.away.get(id);
     const isHeld = id === this.id;
-    return { zIndex: isHeld ? 1 : 0, transform: [{ translateY: this.away.get(id)! }, { scale: isHeld ? this.size : 1 }] };
+    return translateY && !this.isOver && { zIndex: isHeld ? 1 : 0, transform: [{ translateY }, { scale: isHeld ? this.size : 1 }] };
   }
 
   follow(by: number) {
     this.away.get(this.id)!.setValue(by);
     const next = arranged(this.before, this.id, topOf(this.before, this.id) + by);
-    if (idsOf(next).join() === idsOf(this.after).join()) return;
+    if (isSame(next, this.after)) return;
     this.after = next;
     for (const { id } of next) if (id !== this.id) this.settle(id).start();
   }
 
   /** Lets the card glide into its place, and gives the order if that is a new one. */
   drop(done: (order?: string[]) => void) {
-    Animated.parallel([glide(this.size, 1), this.settle(this.id)]).start(() => done(this.isOf(this.after) ? undefined : idsOf(this.after)));
+    Animated.parallel([glide(this.size, 1), this.settle(this.id)]).start(() => {
+      this.isOver = true;
+      done(isSame(this.after, this.before) ? undefined : idsOf(this.after));
+    });
   }
 
   private settle = (id: string) => glide(this.away.get(id)!, topOf(this.after, id) - topOf(this.before, id));

@@ -60,7 +60,7 @@ export function MovableCards({ cards, scroller, scrolled, onMoved }: Props) {
     <View style={s.cards}>
       {cards.map((card) => (
         <Place
-          key={card.id} card={card} isMovable={isMovable && !card.fixed} look={drag?.isOf(cards) && drag.look(card.id)}
+          key={card.id} card={card} isMovable={isMovable && !card.fixed} look={drag?.look(card.id)}
           onHeight={(height) => heights.set(card.id, height)} onHold={() => lift(card.id)} onMove={(by, at) => (finger.current = { by, at })}
           onDrop={() => (finger.current = undefined)}
         />

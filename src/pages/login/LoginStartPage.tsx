@@ -7,7 +7,7 @@ import { RemoteConfigController } from '../../global/settings/RemoteConfigContro
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
-import { useView } from '../../navigation/views';
+import { idle, useView } from '../../navigation/views';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { QmButton, SignUpButton } from '../../widgets/controls/buttons';
@@ -40,7 +40,7 @@ export const SignUp = observer(() => {
 });
 
 /** The page shows without what follows the finger: that comes right after. */
-const pager = () => import('../../widgets/motion/InfinityViewPager').then((m) => m.InfinityViewPager);
+const pager = () => idle().then(() => import('../../widgets/motion/InfinityViewPager')).then((m) => m.InfinityViewPager);
 
 function Slides() {
   const s = useStyles();
