@@ -1,5 +1,6 @@
 import { QmApi } from '../../api/QmApi';
 import { find } from '../../navigation/scope';
+import { idle } from '../../navigation/views';
 import { NotificationsService } from '../push/NotificationsService';
 import { SettingsService } from '../settings/SettingsService';
 import { RateAppController } from './RateAppController';
@@ -11,6 +12,8 @@ const day = 24 * 60 * 60 * 1000;
  * the last day or is still to come.
  */
 export async function isStatisticsOfferDue(): Promise<boolean> {
+  // The user's own cards come first.
+  await idle();
   // One question at a time.
   if (find(RateAppController).shouldShowRateAppWidget()) return false;
   if (find(SettingsService).flag('hideDashboardNotificationsPrompt')) return false;
