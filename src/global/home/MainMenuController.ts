@@ -2,6 +2,7 @@ import { ChatApi } from '../../api/ChatApi';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
 import { onTopRoute } from '../../navigation/stack';
+import { idle } from '../../navigation/views';
 import { crashReporter } from '../../platform/crashReporter';
 import { onForeground } from '../../platform/foreground';
 import { AnalyticsController } from '../reporting/AnalyticsController';
@@ -20,7 +21,8 @@ export class MainMenuController implements Controller {
   unreadChats = '0';
 
   onInit() {
-    void this.countUnreadChats();
+    // Only the menu tells it: the page that opens comes first.
+    void idle().then(this.countUnreadChats);
     return [
       onTopRoute((name) => this.show(name as PageName), 'section'),
       onTopRoute((name) => {
