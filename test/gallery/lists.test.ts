@@ -6,7 +6,13 @@ import { drag, piece } from './piece.ts';
 const row = (page: Page, name: string) => page.getByRole('button', { name, exact: false }).first();
 const requests = (page: Page, count: number) => page.getByText(`Requests: ${count}`, { exact: true }).waitFor();
 
-const pullDown = (page: Page) => drag(page, [200, 300], [200, 500]);
+/** A list that still refreshes takes no other pull. */
+const pullOver = (page: Page) => page.waitForFunction(() => !document.querySelector('[style*="transform: translateY(56px)"]'));
+
+async function pullDown(page: Page) {
+  await pullOver(page);
+  await drag(page, [200, 300], [200, 500]);
+}
 
 piece('Paged list', 'loads the next pages while scrolling; the filter bar leaves and returns', async (page) => {
   const search = page.getByRole('button', { name: 'Search' });
@@ -26,6 +32,7 @@ piece('Paged list', 'refreshes when it is pulled down at its top by a finger or 
   await row(page, 'Person 1').waitFor();
   await pullDown(page);
   await requests(page, 2);
+  await pullOver(page);
   await page.mouse.move(200, 300);
   await page.mouse.down();
   await page.mouse.move(200, 500, { steps: 20 });
