@@ -49,7 +49,9 @@ piece('Pictures', 'pictures are loaded once, and only the API hears who asks', a
     if (pathname === '/v3/x/1') await route.fulfill({ status: 404 });
     else await route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>' });
   });
-  await page.reload();
+  await page.reload({ waitUntil: 'commit' });
+  // A slow page before this one may have asked as well.
+  asked.length = 0;
   for (const count of [1, 2, 3]) await page.getByRole('button', { name: `Drawn ${count}` }).click();
   const expected = ['/v3/newsletters/1/thumbnail', '/v3/x/1', '/v3/x/2'];
   const paths = (some: typeof asked) => some.map(({ path }) => path).toSorted();
