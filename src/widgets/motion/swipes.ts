@@ -28,18 +28,16 @@ export function useNoClickAfter(dragged: { get: () => boolean }): RefObject<View
 /** For a view that can be dragged up and down: meanwhile the browser neither scrolls nor opens its menu. */
 export function useNoScrollWhile(view: RefObject<ViewElement>, isDragged: () => boolean) {
   useEffect(() => {
-    const element = elementOf(view.current);
-    const listener = (event: Event) => isDragged() && event.preventDefault();
-    const kinds = ['touchmove', 'mousemove', 'contextmenu'];
-    for (const kind of kinds) element?.addEventListener(kind, listener, { passive: false });
-    return () => kinds.forEach((kind) => element?.removeEventListener(kind, listener));
+    const ends = new AbortController();
+    for (const kind of ['touchmove', 'mousemove', 'contextmenu'])
+      elementOf(view.current)?.addEventListener(kind, (event) => isDragged() && event.preventDefault(), { passive: false, signal: ends.signal });
+    return () => ends.abort();
   }, []);
 }
 
 /** Calls back whenever a finger or the mouse lets go, which its own element doesn't hear once it has left the page. */
 export function onLetGo(listener: () => void): () => void {
-  if (Platform.OS !== 'web') return () => {};
-  const kinds = ['pointerup', 'pointercancel'];
-  for (const kind of kinds) window.addEventListener(kind, listener);
-  return () => kinds.forEach((kind) => window.removeEventListener(kind, listener));
+  const ends = new AbortController();
+  if (Platform.OS === 'web') for (const kind of ['pointerup', 'pointercancel']) window.addEventListener(kind, listener, ends);
+  return () => ends.abort();
 }

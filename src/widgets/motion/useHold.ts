@@ -27,13 +27,14 @@ export function useHold({ isMovable, onHold, onMove, onDrop }: Hold) {
   /** Since the last touch began: a click comes after its end. */
   const held = useRef(false);
   const view = useNoClickAfter(useMemo(() => ({ get: () => held.current }), []));
-  useNoScrollWhile(view, () => held.current && touch.current !== undefined);
+  const isDragged = () => touch.current !== undefined && held.current;
+  useNoScrollWhile(view, isDragged);
 
   const end = () => {
-    const ended = touch.current;
+    const wasDragged = isDragged();
+    clearTimeout(touch.current?.timer);
     touch.current = undefined;
-    clearTimeout(ended?.timer);
-    if (ended && held.current) onDrop();
+    if (wasDragged) onDrop();
   };
   const letGo = useEffectEvent(end);
   useEffect(() => {
@@ -54,16 +55,16 @@ export function useHold({ isMovable, onHold, onMove, onDrop }: Hold) {
     touch.current = { x, y, timer };
     return false;
   };
-  const isHeld = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+  const follow = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const now = touch.current;
     if (now && !held.current && Math.hypot(pageX - now.x, pageY - now.y) > still) end();
-    return held.current;
+    return isDragged();
   };
   return {
     ref: view,
     onStartShouldSetResponderCapture: begin,
     // What was touched inside, such as a button, lets go of the finger then.
-    onMoveShouldSetResponderCapture: isHeld,
+    onMoveShouldSetResponderCapture: follow,
     onResponderMove: ({ nativeEvent: { pageY } }: GestureResponderEvent) => touch.current && onMove(pageY - touch.current.y, pageY),
     onResponderTerminationRequest: () => false,
     onResponderRelease: end,
