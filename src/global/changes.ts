@@ -1,7 +1,8 @@
 // What was changed, deleted or added at the service, wherever in the app that happened, for every open page that shows it:
 //   contactChanges.changed(saved)   .deleted(contactId)   .added(saved)    who has done so says it
 //   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
-//   contactChanges.follow((id, contact) => …)                              anything else; without a contact it is deleted
+//   contactChanges.followOne(() => this.id, (contact) => …)                a page follows what it shows
+//   contactChanges.follow((change) => change.kind === 'deleted' && …)      anything else
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 // Another kind of thing gets a line at the end.
 import type { Autoresponder, AutoresponderDetails } from '../api/models/Autoresponder';
@@ -20,7 +21,10 @@ import { attempt, find } from '../navigation/scope';
 import type { PagedList } from './data/pagedList';
 import { ErrorController } from './reporting/ErrorController';
 
-type Follower<T> = (id: string, now?: T, isNew?: boolean) => void;
+/** What has become of one of them, or 'reload': there may be a new one that nobody here knows. */
+export type Change<T> = { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'reload' };
+
+type Follower<T> = (change: Change<T>) => void;
 
 /** Of items as lists have them, and as the service answers when one is saved. */
 class Changes<Item, Saved extends Item = Item> {
@@ -32,15 +36,15 @@ class Changes<Item, Saved extends Item = Item> {
   }
 
   changed(item: Saved) {
-    this.tell(this.idOf(item), item);
+    this.tell({ kind: 'changed', id: this.idOf(item), now: item });
   }
 
   deleted(id: string) {
-    this.tell(id);
+    this.tell({ kind: 'deleted', id });
   }
 
   added(item: Saved) {
-    this.tell(this.idOf(item), item, true);
+    this.tell({ kind: 'added', id: this.idOf(item), now: item });
   }
 
   /** For who goes on without the answer: when it can't be read, every list of the kind loads anew. */
@@ -50,9 +54,8 @@ class Changes<Item, Saved extends Item = Item> {
     this.reload();
   }
 
-  /** There may be a new one that nobody here knows. */
   reload() {
-    this.tell('', undefined, true);
+    this.tell({ kind: 'reload' });
   }
 
   follow(follower: Follower<Saved>): () => void {
@@ -60,18 +63,23 @@ class Changes<Item, Saved extends Item = Item> {
     return () => this.followers.delete(follower);
   }
 
+  followOne(id: () => string | undefined, follower: (now: Saved) => void): () => void {
+    return this.follow((change) => 'now' in change && change.id === id() && follower(change.now));
+  }
+
   keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {
-    return this.follow((id, now, isNew) => {
-      const isIt = (item: Item) => this.idOf(item) === id;
-      if (now ? holds?.(now) === false : !isNew) list.remove(isIt);
+    return this.follow((change) => {
+      if (change.kind === 'reload') return void list.refresh();
+      const isIt = (item: Item) => this.idOf(item) === change.id;
+      if (change.kind === 'deleted' || holds?.(change.now) === false) list.remove(isIt);
       // Only the service knows the place of a new one.
-      else if (!now || isNew || (holds && !list.items.some(isIt))) void list.refresh();
-      else list.change(isIt, now);
+      else if (change.kind === 'added' || (holds && !list.items.some(isIt))) void list.refresh();
+      else list.change(isIt, change.now);
     });
   }
 
-  private tell(id: string, now?: Saved, isNew?: boolean) {
-    for (const follower of this.followers) attempt(() => follower(id, now, isNew));
+  private tell(change: Change<Saved>) {
+    for (const follower of this.followers) attempt(() => follower(change));
   }
 }
 

@@ -13,9 +13,11 @@ import { type Load, load } from './load';
 
 interface Description<Known, Details extends Known> {
   opened: Known;
-  /** How it is listed among what the user visited last. */
-  activity: [type: RecentActivityType, id: string];
+  /** How it is listed among what the user visited last, where it is. */
+  activity?: [type: RecentActivityType, id: string];
   get: () => Promise<Details>;
+  /** The page before has it as a whole: nothing loads until the user asks for it. */
+  isWhole?: boolean;
 }
 
 export class DetailsController<Known, Details extends Known = Known> implements Controller {
@@ -27,12 +29,12 @@ export class DetailsController<Known, Details extends Known = Known> implements 
   }
 
   onInit(): void | (() => void)[] {
-    void this.details.run();
+    if (!this.of.isWhole) void this.details.run();
   }
 
   onReady() {
-    const [type, id] = this.of.activity;
-    find(RecentActivityController).addNewActivity(id, type);
+    const [type, id] = this.of.activity ?? [];
+    if (type && id) find(RecentActivityController).addNewActivity(id, type);
   }
 
   get item(): Known | Details {

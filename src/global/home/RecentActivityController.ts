@@ -14,7 +14,7 @@ export class RecentActivityController implements Controller {
     return [
       reaction(() => this.items, (items) => store.setRecentActivity(items)),
       // The service still knows deleted contacts.
-      contactChanges.follow((id, contact) => !contact && this.forget(id)),
+      contactChanges.follow((change) => change.kind === 'deleted' && this.forget(change.id)),
     ];
   }
 

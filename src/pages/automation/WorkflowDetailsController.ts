@@ -19,7 +19,7 @@ export class WorkflowDetailsController implements Controller {
 
   onInit() {
     void this.loading.run();
-    return [workflowChanges.follow((id, now) => id === this.opened.workflowId && now && this.loading.set(now))];
+    return [workflowChanges.followOne(() => this.opened.workflowId, (now) => this.loading.set(now))];
   }
 
   onReady() {

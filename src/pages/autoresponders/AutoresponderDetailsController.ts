@@ -31,7 +31,7 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
   }
 
   override onInit() {
-    return [...super.onInit(), autoresponderChanges.follow((id, now) => id === this.id && now && this.loading.set(now))];
+    return [...super.onInit(), autoresponderChanges.followOne(() => this.id, (now) => this.loading.set(now))];
   }
 
   onReady() {

@@ -22,7 +22,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
 
   onInit() {
     if (allowed('manageTagAndManageCustomFields')) void this.customFields.definitions.run();
-    return [contactChanges.follow((id, now) => now && id === this.contact.contactId && this.follow(now))];
+    return [contactChanges.followOne(() => this.contact.contactId, this.follow)];
   }
 
   get hasInput(): boolean {

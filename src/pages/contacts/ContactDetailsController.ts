@@ -29,8 +29,8 @@ export class ContactDetailsController implements Controller {
   onInit() {
     this.show(this.known);
     return [
-      contactChanges.follow((id, now) => id === this.known.contactId && now && this.loading.set(now)),
-      tagChanges.follow((id, now) => !now && this.dropTag(id)),
+      contactChanges.followOne(() => this.known.contactId, (now) => this.loading.set(now)),
+      tagChanges.follow((change) => change.kind === 'deleted' && this.dropTag(change.id)),
     ];
   }
 

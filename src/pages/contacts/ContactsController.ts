@@ -3,7 +3,7 @@ import type { Contact } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { defaultSearch } from '../../api/search/SearchEnvelope';
 import { preparedCampaigns } from '../../global/account/CampaignsController';
-import { contactChanges } from '../../global/changes';
+import { type Change, contactChanges } from '../../global/changes';
 import { keptChoice } from '../../global/data/keptChoice';
 import { pagedList } from '../../global/data/pagedList';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -83,7 +83,9 @@ export class ContactsController implements Controller {
     void this.contacts.reload();
   }
 
-  private followChange(id: string, now?: Contact) {
-    this.selected = this.selected.flatMap((one) => (one.contactId === id ? now ?? [] : one));
+  private followChange(change: Change<Contact>) {
+    if (change.kind === 'reload') return;
+    const now = change.kind === 'deleted' ? [] : [change.now];
+    this.selected = this.selected.flatMap((one) => (one.contactId === change.id ? now : one));
   }
 }

@@ -13,7 +13,7 @@ import { VariantsBox } from '../../widgets/boxes/VariantsBox';
 import { SignUpsBox } from '../../widgets/figures/SignUpsBox';
 import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { messagePicture } from '../../widgets/pictures/messagePicture';
-import { Loaded } from '../../widgets/states/Loaded';
+import { NotYetLoaded } from '../../widgets/states/Loaded';
 import { forwardDataText, webFormStatusText } from '../../widgets/texts/labels';
 
 export const FormDetailsPage = observer(() => {
@@ -47,7 +47,7 @@ export const FormDetailsPage = observer(() => {
     >
       <SignUpsBox {...figures} source={{ resourceType: 'webForm', resourceId: formId }} />
       {details?.hasVariants && <VariantsBox variants={formVariants(details)} />}
-      {details ? <FormSettingsBox {...details.settings} /> : <Loaded load={c.details} height={380}>{() => null}</Loaded>}
+      {details ? <FormSettingsBox {...details.settings} /> : <NotYetLoaded load={c.details} height={380} />}
     </FiguresPage>
   );
 });

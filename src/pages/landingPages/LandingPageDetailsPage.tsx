@@ -18,7 +18,7 @@ import { SignUpsBox } from '../../widgets/figures/SignUpsBox';
 import { AddressButtons } from '../../widgets/page/AddressButtons';
 import { FiguresMainBox, FiguresPage } from '../../widgets/page/FiguresPage';
 import { messagePicture } from '../../widgets/pictures/messagePicture';
-import { Loaded } from '../../widgets/states/Loaded';
+import { NotYetLoaded } from '../../widgets/states/Loaded';
 import { landingPageStatusText } from '../../widgets/texts/labels';
 
 /** A landing page of the older kind. */
@@ -56,7 +56,7 @@ export const LandingPageDetailsPage = observer(() => {
             <SeoSettingsBox {...details} />
           </>
         )
-        : <Loaded load={c.details} height={300}>{() => null}</Loaded>}
+        : <NotYetLoaded load={c.details} height={300} />}
     </FiguresPage>
   );
 });

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { customFieldAlias } from '../../api/models/CustomField';
+import { type CustomFieldValue, customFieldAlias } from '../../api/models/CustomField';
 import { QmApi } from '../../api/QmApi';
-import { load } from '../../global/data/load';
+import { DetailsController } from '../../global/data/DetailsController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
-import { useArgs } from '../../navigation/page';
+import { useArgs, useController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { FactsBox } from '../../widgets/boxes/detailBoxes';
 import { DetailsPage } from '../../widgets/page/DetailsPage';
@@ -14,10 +13,12 @@ import { LinesBox } from './boxes';
 
 export const CustomFieldDetailsPage = observer(() => {
   const opened = useArgs(Navigation.customFieldDetails);
-  const [refreshed] = useState(() => load(() => find(QmApi).customFields.get(opened.customFieldId)));
-  const { name, valueType, format, hidden, values } = refreshed.value ?? opened;
+  const c = useController(DetailsController<CustomFieldValue>, () => new DetailsController({
+    opened, isWhole: true, get: () => find(QmApi).customFields.get(opened.customFieldId),
+  }));
+  const { name, valueType, format, hidden, values } = c.item;
   return (
-    <DetailsPage title={strings.customField} titleStays onRefresh={refreshed.refresh}>
+    <DetailsPage title={strings.customField} titleStays onRefresh={c.refresh}>
       <FactsBox
         facts={[
           { label: strings.nameWithColon, value: name, maxLines: 3 },

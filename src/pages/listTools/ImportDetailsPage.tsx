@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 import type { Import } from '../../api/models/Import';
 import { QmApi } from '../../api/QmApi';
 import { toLongDateTimeFormat } from '../../format/dates';
-import { load } from '../../global/data/load';
+import { DetailsController } from '../../global/data/DetailsController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
-import { useArgs } from '../../navigation/page';
+import { useArgs, useController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { useTheme } from '../../styles/theme';
 import { FactsBox } from '../../widgets/boxes/detailBoxes';
@@ -35,12 +34,13 @@ function BreakdownBox({ title, rows, uploaded, color }: BreakdownProps) {
 export const ImportDetailsPage = observer(() => {
   const { colors } = useTheme();
   const opened = useArgs(Navigation.importDetails);
-  const [refreshed] = useState(() => load(() => find(QmApi).imports.get(opened.importId)));
-  useEffect(() => void refreshed.run(), [refreshed]);
-  const { campaign, status, createdOn, finishedOn, statistics, errorStatistics }: Import = refreshed.value ?? opened;
+  const c = useController(DetailsController<Import>, () => new DetailsController({
+    opened, get: () => find(QmApi).imports.get(opened.importId),
+  }));
+  const { campaign, status, createdOn, finishedOn, statistics, errorStatistics } = c.item;
   const { uploaded, updated, addedToList, invalid } = statistics;
   return (
-    <DetailsPage title={strings.importDetails} titleStays onRefresh={refreshed.refresh}>
+    <DetailsPage title={strings.importDetails} titleStays onRefresh={c.refresh}>
       <FactsBox
         facts={[
           { label: strings.listWithColon, value: campaign.name },

@@ -16,7 +16,7 @@ export abstract class CampaignEditController<Field extends string> extends FormC
   }
 
   onInit() {
-    return [campaignChanges.follow((id, now) => now && id === this.list.campaignId && this.follow(now))];
+    return [campaignChanges.followOne(() => this.list.campaignId, this.follow)];
   }
 
   private follow(now: CampaignDetails) {

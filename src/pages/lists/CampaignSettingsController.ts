@@ -20,7 +20,7 @@ export class CampaignSettingsController implements Controller {
   onInit() {
     if ('optinTypes' in this.opened) this.loading.set(this.opened);
     void this.refresh();
-    return [campaignChanges.follow((id, now) => id === this.id && now && this.loading.set(now))];
+    return [campaignChanges.followOne(() => this.id, (now) => this.loading.set(now))];
   }
 
   get details(): CampaignDetails | undefined {

@@ -9,7 +9,7 @@ import { PictureBox } from '../../widgets/boxes/PictureBox';
 import { QmTextButton } from '../../widgets/controls/buttons';
 import { DetailsPage } from '../../widgets/page/DetailsPage';
 import { OvalNetworkImageWidget } from '../../widgets/pictures/GravatarWidget';
-import { Loaded } from '../../widgets/states/Loaded';
+import { NotYetLoaded } from '../../widgets/states/Loaded';
 import { ConfirmationBox, GeneralInfoBox, NotificationsBox, PostalAddressBox } from './CampaignSettingsBoxes';
 import { CampaignSettingsController } from './CampaignSettingsController';
 import { DefaultBadge } from './DefaultBadge';
@@ -39,7 +39,7 @@ export const CampaignSettingsPage = observer(() => {
             <ConfirmationBox controller={c} details={details} />
           </>
         )
-        : <Loaded load={c.loading}>{() => null}</Loaded>}
+        : <NotYetLoaded load={c.loading} />}
     </DetailsPage>
   );
 });

@@ -2,7 +2,7 @@ import { reaction, runInAction } from 'mobx';
 import type { FromField } from '../../api/models/FromField';
 import { QmApi } from '../../api/QmApi';
 import { directionOf, type Sort } from '../../api/Sort';
-import { fromFieldChanges } from '../../global/changes';
+import { type Change, fromFieldChanges } from '../../global/changes';
 import { keptChoice } from '../../global/data/keptChoice';
 import { onlyPage, pagedList } from '../../global/data/pagedList';
 import { showErrorSnackBar } from '../../global/overlays';
@@ -58,8 +58,8 @@ export class FromFieldsController implements Controller {
   }
 
   /** A change of one can change others: only one is the default. */
-  private followChange(id: string, now?: FromField) {
-    if (!now) this.senders.remove(({ fromFieldId }) => fromFieldId === id);
+  private followChange(change: Change<FromField>) {
+    if (change.kind === 'deleted') this.senders.remove(({ fromFieldId }) => fromFieldId === change.id);
     void this.senders.refresh();
   }
 

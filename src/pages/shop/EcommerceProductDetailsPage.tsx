@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { Fragment, useEffect, useState } from 'react';
-import type { ProductVariant } from '../../api/models/Shop';
+import { Fragment } from 'react';
+import type { Product, ProductVariant } from '../../api/models/Shop';
 import { QmApi } from '../../api/QmApi';
 import { toLongDateTimeFormat } from '../../format/dates';
 import { orNotAvailable } from '../../format/texts';
-import { load } from '../../global/data/load';
+import { DetailsController } from '../../global/data/DetailsController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
-import { useArgs } from '../../navigation/page';
+import { useArgs, useController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { ValuesBox } from '../../widgets/boxes/detailBoxes';
 import { DividerOnBoxWidget, ListItemPriceInfo } from '../../widgets/boxes/listItems';
@@ -19,11 +19,12 @@ import { VariantRow } from './VariantRow';
 
 export const EcommerceProductDetailsPage = observer(() => {
   const { product: opened, shop } = useArgs(Navigation.ecommerceShopProductDetails);
-  const [refreshed] = useState(() => load(() => find(QmApi).ecommerce.product(shop.shopId, opened.productId)));
-  useEffect(() => void refreshed.run(), [refreshed]);
-  const { name, type, createdOn, variants } = refreshed.value ?? opened;
+  const c = useController(DetailsController<Product>, () => new DetailsController({
+    opened, get: () => find(QmApi).ecommerce.product(shop.shopId, opened.productId),
+  }));
+  const { name, type, createdOn, variants } = c.item;
   return (
-    <DetailsPage title={name} onRefresh={refreshed.refresh}>
+    <DetailsPage title={name} onRefresh={c.refresh}>
       <ValuesBox
         values={[
           { title: strings.name, value: name },

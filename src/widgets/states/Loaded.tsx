@@ -31,6 +31,9 @@ export const Loaded = observer(<T,>({ load, height, keep, children }: Props<T>) 
   );
 });
 
+/** Only the wait or the failure, for what shows in another place once it is there. */
+export const NotYetLoaded = (props: Pick<Props<unknown>, 'load' | 'height'>) => <Loaded {...props}>{() => null}</Loaded>;
+
 interface PartsProps {
   loads: readonly Load<unknown>[];
   /** Loads all of them again. */

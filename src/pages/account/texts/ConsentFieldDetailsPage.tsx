@@ -1,27 +1,28 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import type { ConsentField, ConsentFieldDetails } from '../../../api/models/ConsentField';
 import { QmApi } from '../../../api/QmApi';
 import { toLongDateTimeFormat } from '../../../format/dates';
-import { load } from '../../../global/data/load';
+import { DetailsController } from '../../../global/data/DetailsController';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
-import { useArgs } from '../../../navigation/page';
+import { useArgs, useController } from '../../../navigation/page';
 import { find } from '../../../navigation/scope';
 import { FactsBox, MessageDetailsTextRow, TextBox } from '../../../widgets/boxes/detailBoxes';
 import { DetailsPage } from '../../../widgets/page/DetailsPage';
-import { Loaded } from '../../../widgets/states/Loaded';
+import { NotYetLoaded } from '../../../widgets/states/Loaded';
 
 /** A statement with its present wording. */
 export const ConsentFieldDetailsPage = observer(() => {
   const opened = useArgs(Navigation.consentField);
-  const [details] = useState(() => load(() => find(QmApi).consentFields.get(opened.gdprFieldId)));
-  useEffect(() => void details.run(), [details]);
-  const { value } = details;
+  const c = useController(DetailsController<ConsentField, ConsentFieldDetails>, () => new DetailsController({
+    opened, get: () => find(QmApi).consentFields.get(opened.gdprFieldId),
+  }));
+  const { value } = c.details;
   return (
-    <DetailsPage title={strings.consentField} titleStays onRefresh={details.refresh}>
+    <DetailsPage title={strings.consentField} titleStays onRefresh={c.refresh}>
       <FactsBox
         facts={[
-          { label: strings.nameWithColon, value: (value ?? opened).name, maxLines: 3 },
+          { label: strings.nameWithColon, value: c.item.name, maxLines: 3 },
           { label: strings.createdOnWithColon, value: toLongDateTimeFormat(opened.createdOn) },
         ]}
       />
@@ -31,7 +32,7 @@ export const ConsentFieldDetailsPage = observer(() => {
             <MessageDetailsTextRow label={strings.modifiedOnWithColon} value={toLongDateTimeFormat(value.latestVersion.createdOn)} />
           </TextBox>
         )
-        : <Loaded load={details}>{() => null}</Loaded>}
+        : <NotYetLoaded load={c.details} />}
     </DetailsPage>
   );
 });

@@ -51,7 +51,7 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   override onInit() {
     // It may just be being switched on or off.
-    const follow = autoresponderChanges.follow((id, now) => now && id === this.saved.id && this.setSaved({ ...this.saved, status: now.status }));
+    const follow = autoresponderChanges.followOne(() => this.saved.id, ({ status }) => this.setSaved({ ...this.saved, status }));
     return [...super.onInit(), follow];
   }
 

@@ -28,8 +28,8 @@ export class LatestSubscribersController implements Controller {
     return [
       reaction(() => cardCampaigns(this.campaigns), this.contacts.run, { equals: compareStructural }),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
-      contactChanges.follow((id) => {
-        if (this.contacts.value?.some(({ contactId }) => contactId === id)) void this.contacts.refresh();
+      contactChanges.follow((change) => {
+        if (change.kind !== 'reload' && this.contacts.value?.some(({ contactId }) => contactId === change.id)) void this.contacts.refresh();
       }),
     ];
   }

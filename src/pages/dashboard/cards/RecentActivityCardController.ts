@@ -22,8 +22,8 @@ export class RecentActivityCardController implements Controller {
   onInit() {
     return [
       reaction(() => find(RecentActivityController).items, this.activities.refresh),
-      contactChanges.follow((id, contact) => {
-        if (contact && this.activities.value?.some(({ item }) => item.itemId === id)) void this.activities.refresh();
+      contactChanges.follow((change) => {
+        if (change.kind === 'changed' && this.activities.value?.some(({ item }) => item.itemId === change.id)) void this.activities.refresh();
       }),
     ];
   }
