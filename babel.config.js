@@ -9,19 +9,6 @@ const emptyFields = ({ types }) => ({
   },
 });
 
-// The index of date-fns would run all of its functions, two hundred, for one.
-const dateFunctions = ({ types }) => ({
-  visitor: {
-    ImportDeclaration(path) {
-      const { source, specifiers, importKind } = path.node;
-      if (source.value !== 'date-fns' || importKind === 'type') return;
-      const imports = specifiers.map((one) => types.importDeclaration([one], types.stringLiteral(`date-fns/${one.imported.name}`)));
-      // Where they stand tells the bundler that they are no calls of `require`.
-      path.replaceWithMultiple(imports.map((one) => types.inherits(one, path.node)));
-    },
-  },
-});
-
 // An index hands on what many modules export: each runs when the first of its exports is asked for, not all of them for one.
 const lazyIndex = ({ types, template }) => {
   const one = template(`Object.defineProperty(exports, NAME, { enumerable: true, configurable: true, get: () => require(FROM)[LOCAL] });`);
@@ -46,7 +33,7 @@ module.exports = (api) => {
     // In the browser animations run beside the app: it needs no copies of their code as texts.
     plugins: isWeb ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : [],
     overrides: [
-      { test: (file) => !!file && !file.includes('node_modules'), plugins: [emptyFields, dateFunctions] },
+      { test: (file) => !!file && !file.includes('node_modules'), plugins: [emptyFields] },
       { test: (file) => /@react-navigation\/\w+\/lib\/module\/index\.js$/.test(file), plugins: [lazyIndex] },
     ],
   };

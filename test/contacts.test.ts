@@ -37,13 +37,16 @@ journey('finds contacts by a text and by filters', async (all) => {
   await button(page, 'Search').click();
   await page.getByRole('searchbox').pressSequentially('ann', { delay: 250 });
   await expect.poll(async () => (await searches(control)).length).toBe(3);
-  await page.waitForTimeout(600);
+  for (const text of await rows(page).allInnerTexts()) expect(text.toLowerCase()).toContain('ann');
+  // The next one comes after whatever the letters before have asked for.
+  await page.getByRole('searchbox').fill('anna');
+  await expect.poll(async () => JSON.stringify((await searches(control)).at(-1)?.body)).toContain('"anna"');
   expect((await searches(control)).map(({ query, body }) => [query, (body as { section: object[] }).section])).toMatchObject([
     [{ page: '1', perPage: '50', 'sort[createdOn]': 'desc' }, [everybody]],
     [{ page: '1' }, [everybody, { logicOperator: 'and', conditions: [score] }]],
     [{ page: '1' }, [{ logicOperator: 'or', conditions: [contains('email', 'ann'), contains('name', 'ann')] }, { logicOperator: 'and', conditions: [score] }]],
+    [{ page: '1' }, [{ logicOperator: 'or', conditions: [contains('email', 'anna'), contains('name', 'anna')] }, expect.anything()]],
   ]);
-  for (const text of await rows(page).allInnerTexts()) expect(text.toLowerCase()).toContain('ann');
 });
 
 journey('an answer to an older search never takes the place of a newer one', async (all) => {
@@ -52,11 +55,14 @@ journey('an answer to an older search never takes the place of a newer one', asy
   await control.slow('search-contacts/contacts', 1500, 1);
   await button(page, 'Search').click();
   await page.getByRole('searchbox').fill('ann');
+  const older = page.waitForResponse((answer) => answer.request().postData()?.includes('"ann"') ?? false);
   await expect.poll(async () => (await searches(control)).length).toBe(2);
   await page.getByRole('searchbox').fill('walsh');
   await row(page, 'Walsh').first().waitFor();
   const found = await names(page);
-  await page.waitForTimeout(1500);
+  await (await older).finished();
+  await page.getByRole('checkbox', { name: found[0] }).click();
+  await page.getByText('Selected 1').waitFor();
   expect(await names(page)).toEqual(found);
   expect(found.every((name) => name?.includes('Walsh'))).toBe(true);
 });

@@ -1,7 +1,7 @@
 // How dates and times go out to the service. Each is written in its own zone: a Date in the device's, a UTCDate in UTC.
 // The whole UTCDate makes formatters when it loads, which takes as long as a page.
 import { UTCDateMini as UTCDate } from '@date-fns/utc/date/mini';
-import { format } from 'date-fns';
+import { format } from 'date-fns/format';
 
 /** 2024-03-05 */
 export const apiDateFormat = (date: Date) => format(date, 'yyyy-MM-dd');

@@ -1,6 +1,13 @@
 // The reporting periods that the user picks from. Their bounds are taken from the clock whenever they are asked for.
 import { UTCDateMini as UTCDate } from '@date-fns/utc/date/mini';
-import { addDays, addMonths, differenceInCalendarDays, differenceInHours, startOfDay, startOfISOWeek, startOfMonth, subSeconds } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { addMonths } from 'date-fns/addMonths';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+import { differenceInHours } from 'date-fns/differenceInHours';
+import { startOfDay } from 'date-fns/startOfDay';
+import { startOfISOWeek } from 'date-fns/startOfISOWeek';
+import { startOfMonth } from 'date-fns/startOfMonth';
+import { subSeconds } from 'date-fns/subSeconds';
 import { apiDateFormat, apiFormat } from './apiDates';
 
 export const timeRangeDefs = [

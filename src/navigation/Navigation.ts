@@ -33,7 +33,7 @@ import type {
 } from './arguments';
 import { Route } from './Route';
 
-// Every page of the app, with what it takes and hands back. `src/start/pages.ts` names its view.
+// Every page of the app, with what it takes and hands back. `src/start/mainPages.ts` names its view, `signInPages.ts` that of who isn't signed in.
 const table = {
   main: new Route(),
   emailMarketing: new Route<EmailMarketingPageArgs | void, Newsletter>(),

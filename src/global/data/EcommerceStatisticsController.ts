@@ -1,4 +1,7 @@
-import { min, startOfMonth, subDays, subMonths } from 'date-fns';
+import { min } from 'date-fns/min';
+import { startOfMonth } from 'date-fns/startOfMonth';
+import { subDays } from 'date-fns/subDays';
+import { subMonths } from 'date-fns/subMonths';
 import { reaction, runInAction } from 'mobx';
 import type { EcommercePerformanceStatistics, EcommerceStatistics, Shop } from '../../api/models/Shop';
 import { QmApi } from '../../api/QmApi';

@@ -1,4 +1,4 @@
-import { format } from 'date-fns';
+import { format } from 'date-fns/format';
 import { afterEach, expect, test, vi } from 'vitest';
 import { QmApi } from '../../api/QmApi';
 import type { TimeRange, TimeRangeDef } from '../../api/timeRange';

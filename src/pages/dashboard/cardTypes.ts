@@ -29,8 +29,8 @@ export interface CardType {
   rights?: Right[];
   /** A card that is there needs no rights. */
   stays?: true;
-  /** Cards without a view are still to come: they are neither offered nor shown. */
-  view?: () => ComponentType<CardProps>;
+  /** Asked for when the card first shows. */
+  view: () => ComponentType<CardProps>;
   /** Asks for what a new card needs to know; undefined when the user left. */
   settings?: () => Promise<object | undefined>;
 }
@@ -95,7 +95,7 @@ export const cardTypes: readonly CardType[] = [
 const permitted = ({ rights = [] }: CardType) => rights.every(allowed);
 
 /** What the add-card page offers. */
-export const offeredTypes = () => cardTypes.filter((type) => type.view && permitted(type));
+export const offeredTypes = () => cardTypes.filter(permitted);
 
 export interface ShownCard extends DashboardItem {
   view: ComponentType<CardProps>;
@@ -114,8 +114,7 @@ function dueQuestion(): Pick<ShownCard, 'type' | 'view'> | undefined {
 export function shownCards(items: readonly DashboardItem[]): ShownCard[] {
   const shown = items.flatMap((item): ShownCard[] => {
     const type = cardTypes.find((one) => one.type === item.type);
-    const view = type && (type.stays || permitted(type)) ? type.view?.() : undefined;
-    return view ? [{ ...item, view }] : [];
+    return type && (type.stays || permitted(type)) ? [{ ...item, view: type.view() }] : [];
   });
   const question = dueQuestion();
   if (question) shown.splice(2, 0, { ...question, id: question.type, fixed: true });

@@ -11,7 +11,7 @@ const entry = (name: string, ...emails: string[]): PhoneBookEntry => ({ id: `${n
 const open = async (entries: PhoneBookEntry[]) => {
   vi.stubGlobal('quillmereTest', { readPhoneBook: async () => entries });
   const choice = observable<{ sort: Sort }>({ sort: 'nameAsc' });
-  const c = new Scope().put(PhoneBookController, () => new PhoneBookController(choice));
+  const c = new Scope().put(PhoneBookController, () => new PhoneBookController(() => choice));
   await c.list.run();
   return { c, choice };
 };

@@ -25,8 +25,8 @@ async function phoneContacts({ name: search, sort }: { name: string; sort: Sort 
 export class PhoneBookController extends ListController<PhoneContact, { sort: Sort }> {
   selected: PhoneContact[] = [];
 
-  constructor(choice: { sort: Sort }) {
-    super(() => choice, phoneContacts);
+  constructor(choice: () => { sort: Sort }) {
+    super(choice, phoneContacts);
   }
 
   isSelected({ id }: PhoneContact): boolean {

@@ -1,7 +1,7 @@
-import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { Text } from 'react-native';
 import type { Sort } from '../../api/Sort';
+import { keptChoice } from '../../global/data/keptChoice';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useOwnController } from '../../navigation/page';
@@ -17,19 +17,19 @@ import { ButtonBar } from '../../widgets/page/bottomBars';
 import { SelectionTitle } from '../../widgets/page/SelectionTitle';
 import { PhoneBookController } from './PhoneBookController';
 
-const choiceOfOne = observable<{ sort: Sort }>({ sort: 'nameAsc' });
-const choiceOfMany = observable<{ sort: Sort }>({ sort: 'nameAsc' });
+const keptForOne = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
+const keptForMany = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 
 const Order = ({ choice }: { choice: { sort: Sort } }) => <SortChoiceWidget value={bound(choice, 'sort')} options={['nameAsc', 'nameDesc']} />;
 
 /** Hands back one person from the phone book. */
 export const DeviceContactsPage = observer(() => {
-  const c = useOwnController(() => new PhoneBookController(choiceOfOne));
+  const c = useOwnController(() => new PhoneBookController(keptForOne));
   return (
     <AppBarPage title={strings.contactsFromDevice}>
       <PagedListPage
         list={c.list} element="Device Contacts" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextContacts} divided
-        filters={<Order choice={choiceOfOne} />}
+        filters={<Order choice={keptForOne()} />}
         row={({ name, email }) => <ContactItem contact={{ name, email }} onTap={() => Navigation.deviceContacts.back({ name, email })} />}
       />
     </AppBarPage>
@@ -39,7 +39,7 @@ export const DeviceContactsPage = observer(() => {
 /** Hands back several people from the phone book, in the order in which they were selected. */
 export const DeviceMultipleContactsPage = observer(() => {
   const s = useStyles();
-  const c = useOwnController(() => new PhoneBookController(choiceOfMany));
+  const c = useOwnController(() => new PhoneBookController(keptForMany));
   const { selected } = c;
   const takeThem = () => Navigation.deviceMultipleContacts.back(selected.map(({ name, email }) => ({ name: name || email, email })));
   return (
@@ -52,7 +52,7 @@ export const DeviceMultipleContactsPage = observer(() => {
         header={
           <>
             <Text style={s.hint}>{strings.importMultipleContactsFromDeviceTooltip}</Text>
-            <FilterListWidget element="Device Multiple Contacts" search={bound(c, 'search')} filters={<Order choice={choiceOfMany} />} />
+            <FilterListWidget element="Device Multiple Contacts" search={bound(c, 'search')} filters={<Order choice={keptForMany()} />} />
           </>
         }
         row={(contact) => {

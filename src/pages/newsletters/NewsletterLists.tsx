@@ -18,9 +18,9 @@ import { find } from '../../navigation/scope';
 import { ListBoxDefault } from '../../widgets/boxes/listBoxes';
 import { ListItemDateInfo } from '../../widgets/boxes/listItems';
 import { NewsletterBox } from '../../widgets/boxes/NewsletterBox';
+import { SendingLimitReachedWidget } from '../../widgets/boxes/SendingLimitReachedWidget';
 import { CampaignsChoiceFilter, SortChoiceWidget } from '../../widgets/choice/filters';
 import { bound } from '../../widgets/controls/bound';
-import { SendingLimitReachedWidget } from '../../widgets/figures/MessageSummary';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { thumbnailTag } from '../../widgets/pictures/Hero';
 

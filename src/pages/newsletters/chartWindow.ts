@@ -1,4 +1,7 @@
-import { addDays, differenceInDays, startOfDay, startOfHour } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { differenceInDays } from 'date-fns/differenceInDays';
+import { startOfDay } from 'date-fns/startOfDay';
+import { startOfHour } from 'date-fns/startOfHour';
 import { countGrouping, type MessageStatisticsGrouping, type TimeRange } from '../../api/timeRange';
 import { firstTwoWeeks } from '../../widgets/figures/chart';
 

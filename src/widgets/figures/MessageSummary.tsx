@@ -1,13 +1,10 @@
-// The rates of messages, and the notice that no more may be sent.
 import { observer } from 'mobx-react-lite';
 import { Text, View } from 'react-native';
-import type { AccountLimits } from '../../api/account';
 import { type MessageStatistics, rates } from '../../api/models/MessageStatistics';
 import { formatInt, formatRatio, trend } from '../../format/numbers';
 import { allowed } from '../../global/account/ACLController';
 import type { PeriodStatistics } from '../../global/data/StatisticsController';
 import { strings } from '../../l10n';
-import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { BoxWidget, DividerOnBoxWidget } from '../boxes/listItems';
 import { OnTapWidget } from '../controls/OnTapWidget';
@@ -124,33 +121,8 @@ export function MessageSummaryPicture({ statistics }: Pick<SummaryProps, 'statis
   );
 }
 
-const day = 24 * 60 * 60;
-
-/** Tells that the account has sent all it may for now. */
-export function SendingLimitReachedWidget({ limits: { timeFrame, limit } }: { limits: AccountLimits }) {
-  const s = useStyles();
-  const [title, description] = timeFrame === day
-    ? [strings.dailySendingLimitReachedTitle, strings.dailySendingLimitReachedDescription(limit)]
-    : [strings.monthlySendingLimitReachedTitle, strings.monthlySendingLimitReachedDescription(limit)];
-  return (
-    <BoxWidget>
-      <View style={s.notice}>
-        <QmAssets.sendingLimitIcon />
-        <View style={s.noticeText}>
-          <Text style={s.noticeTitle}>{title}</Text>
-          <Text style={s.description}>{description}</Text>
-        </View>
-      </View>
-    </BoxWidget>
-  );
-}
-
 const useStyles = makeStyles((t) => ({
   link: { alignSelf: 'center', marginTop: 12, paddingVertical: 4 },
   linkText: t.text.link1,
   cards: { gap: 20 },
-  notice: { flexDirection: 'row', padding: 20, gap: 20 },
-  noticeText: { flex: 1, gap: 10 },
-  noticeTitle: t.text.header4,
-  description: t.text.bodyText4,
 }));

@@ -1,5 +1,10 @@
 // What a line chart shows, reckoned without a view.
-import { addDays, addHours, addMonths, startOfDay, startOfHour, startOfMonth } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { addHours } from 'date-fns/addHours';
+import { addMonths } from 'date-fns/addMonths';
+import { startOfDay } from 'date-fns/startOfDay';
+import { startOfHour } from 'date-fns/startOfHour';
+import { startOfMonth } from 'date-fns/startOfMonth';
 import { countGrouping, type TimeRange } from '../../api/timeRange';
 import {
   toHourFormat, toLongDateTimeFormat, toMonthDayFormat, toMonthDayYearFormat, toMonthYearFormat, toMonthYearShortFormat,
