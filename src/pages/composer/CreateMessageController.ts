@@ -28,7 +28,7 @@ export interface OpenedMessage {
   flags: readonly string[];
 }
 
-const trackingFlags: readonly string[] = ['clicktrack', 'ecommerce_tracking', 'google_analytics', 'openrate'];
+const trackingFlags = ['clicktrack', 'ecommerce_tracking', 'google_analytics', 'openrate'] as const;
 
 /** A draft that has no name or subject yet is saved under this text. */
 const typed = (text = '') => (text === strings.untitledMessage ? '' : text);
@@ -58,7 +58,7 @@ export abstract class CreateMessageController implements Controller {
     this.senders = observed(new Senders(message?.fromField.fromFieldId, message?.replyTo?.fromFieldId));
     this.design = observed(new MessageDesign(design));
     const flags = message?.flags ?? [];
-    this.otherFlags = flags.filter((flag) => !trackingFlags.includes(flag));
+    this.otherFlags = flags.filter((flag) => !trackingFlags.some((one) => one === flag));
     this.clickTracking = flags.includes('clicktrack');
     this.ecommerceTracking = allowed('emailMarketingEcommerceTracking') && flags.includes('ecommerce_tracking');
     this.googleAnalyticsTracking = allowed('emailMarketingGoogleAnalyticsTracking') && flags.includes('google_analytics');
@@ -158,8 +158,10 @@ export abstract class CreateMessageController implements Controller {
   }
 
   private get flags(): string[] {
-    const on = [this.clickTracking, this.ecommerceTracking, this.googleAnalyticsTracking, true];
-    return [...this.otherFlags, ...trackingFlags.filter((_, i) => on[i])];
+    const isOn = {
+      clicktrack: this.clickTracking, ecommerce_tracking: this.ecommerceTracking, google_analytics: this.googleAnalyticsTracking, openrate: true,
+    };
+    return [...this.otherFlags, ...trackingFlags.filter((flag) => isOn[flag])];
   }
 
   private async askToSave(): Promise<boolean | undefined> {
