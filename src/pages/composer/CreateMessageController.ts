@@ -98,11 +98,13 @@ export abstract class CreateMessageController implements Controller {
   /** Leaves the wizard. The user can have changes saved before. */
   async leave() {
     const saves = this.hasContentChanged && await this.askToSave();
-    if (saves === undefined) return;
-    if (saves) {
-      // What changes while it is being saved is saved too.
-      while (this.hasContentChanged) if (!(await this.saveChanges())) return;
-    }
+    if (saves) await this.saveAndLeave();
+    else if (saves === false) this.close();
+  }
+
+  /** What changes while it is being saved is saved too. */
+  async saveAndLeave() {
+    while (this.hasContentChanged) if (!(await this.saveChanges())) return;
     this.close();
   }
 

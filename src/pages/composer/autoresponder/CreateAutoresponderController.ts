@@ -13,7 +13,7 @@ import { strings } from '../../../l10n';
 import type { CreateAutoresponderSendSettingsEditPageControllerArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
-import { close, goBack } from '../../../navigation/stack';
+import { goBack } from '../../../navigation/stack';
 import { CreateMessageController } from '../CreateMessageController';
 import type { Design } from '../MessageDesign';
 
@@ -82,11 +82,11 @@ export class CreateAutoresponderController extends CreateMessageController {
     this.setPublishing(true);
     const saved = await this.saveAs('enabled');
     this.setPublishing(false);
-    if (saved) close(this.routeKey);
+    if (saved) await this.saveAndLeave();
   }
 
   async saveAndExit() {
-    if (await this.saveChanges()) close(this.routeKey);
+    if (await this.saveChanges()) await this.saveAndLeave();
   }
 
   /** Lets the user see whether the autoresponder is there. */

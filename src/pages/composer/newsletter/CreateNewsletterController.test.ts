@@ -86,6 +86,22 @@ test('a newsletter that is sent while its draft is being saved on the way out ca
   expect(top()).toBe('createNewsletterTimer');
 });
 
+test('who can only save a draft leaves once all of it is saved', async () => {
+  const answers: ((reply: Reply) => void)[] = [];
+  const c = compose({});
+  service.answer = () => new Promise((resolve) => answers.push(resolve));
+  c.subject = 'Hello';
+  const leaving = c.saveAndLeave();
+  await expect.poll(() => answers.length).toBe(1);
+  c.subject = 'Hello again';
+  answers[0]!({ status: 201, body: { newsletterId: 'D1' } });
+  await expect.poll(() => answers.length).toBe(2);
+  expect(top()).toBe('createNewsletter');
+  answers[1]!({ body: { newsletterId: 'D1' } });
+  await leaving;
+  expect([service.sent.at(-1), top()]).toMatchObject([{ call: 'POST /v3/newsletters/D1/draft', body: { subject: 'Hello again' } }, 'main']);
+});
+
 test('the confirmation waits for the wizard to be on top, and then counts down only in time', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   let answer = (_reply: Reply) => {};

@@ -13,7 +13,6 @@ import { strings } from '../../../l10n';
 import type { CreateNewsletterArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { find, observed } from '../../../navigation/scope';
-import { goBack } from '../../../navigation/stack';
 import { CreateMessageController } from '../CreateMessageController';
 import { type Design, designOf } from '../MessageDesign';
 import { NewsletterRecipients } from '../recipients/NewsletterRecipients';
@@ -94,10 +93,6 @@ export class CreateNewsletterController extends CreateMessageController {
   async saveDraft() {
     find(AnalyticsController).logEvent('draft_saved');
     if (await this.saveChanges()) showSuccessSnackBar(strings.draftSuccessfullySaved);
-  }
-
-  async saveDraftAndLeave() {
-    if (await this.saveChanges()) goBack(this.routeKey);
   }
 
   protected get saveQuestion() {

@@ -38,7 +38,7 @@ export const CreateNewsletterPage = observer(() => {
       {limits ? <SendingLimitReachedWidget limits={limits} /> : <SendSettingsCard time={c.time} />}
       <View style={s.button}>
         {limits
-          ? <QmButton text={strings.tooltipSaveAsDraft} loading={c.isSaving} onTap={c.hasContentChanged ? c.saveDraftAndLeave : undefined} />
+          ? <QmButton text={strings.tooltipSaveAsDraft} loading={c.isSaving} onTap={c.hasContentChanged ? c.saveAndLeave : undefined} />
           : <QmButton testID="newMessageSendButton" text={strings.send} loading={c.isSending} onTap={c.isValid ? c.send : undefined} />}
       </View>
     </ComposerPage>
