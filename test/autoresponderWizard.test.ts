@@ -73,6 +73,9 @@ journey('a new autoresponder that the service keeps silent about is not saved tw
   await page.clock.fastForward(16_000);
   await page.getByText('may have been saved').waitFor();
   expect(await save.count()).toBe(0);
+  await page.reload();
+  await page.getByText('may have been saved').waitFor();
+  expect(await save.count()).toBe(0);
   await button(page, 'Go to Autoresponders').click();
   await rows(page).filter({ hasText: 'Second steps' }).last().waitFor();
   await button(page, 'Back').last().click();

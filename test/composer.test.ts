@@ -103,14 +103,45 @@ journey('a send without an answer leads to the newsletters, and to no second one
   await page.clock.fastForward(15_000);
   await page.getByText('Your message may have been sent').waitFor();
   expect(await button(page, 'Send').isEnabled()).toBe(false);
+
+  // Who hasn't seen the newsletters knows no more than before.
+  await control.fail('GET', 'newsletters', 500);
   await button(page, 'Go to Newsletters').click();
+  await button(page, 'Refresh').last().waitFor();
+  await button(page, 'Back').last().click();
+  expect(await button(page, 'Send').isEnabled()).toBe(false);
+  await button(page, 'Go to Newsletters').click();
+  await button(page, 'Refresh').last().waitFor();
+  await control.calm();
+  await button(page, 'Refresh').last().click();
   await newsletter.last().waitFor();
   await button(page, 'Back').last().click();
-  await expect.poll(() => field(page, 'Subject').inputValue()).toBe('What blooms now');
+  await button(page, 'Send').and(page.locator(':enabled')).waitFor();
+  expect(await field(page, 'Subject').inputValue()).toBe('What blooms now');
   expect(await sent(control)).toHaveLength(1);
   await button(page, 'Back').click();
   await button(page, 'No').click();
   await newsletter.waitFor();
+});
+
+journey('who starts the app again after it ended while a newsletter was being sent learns of it, and finds what they wrote', async (all) => {
+  const { page, control } = all;
+  await compose(all);
+  await control.silence('POST', 'newsletters', 1);
+  await button(page, 'Send').click();
+  await expect.poll(() => sent(control)).toHaveLength(1);
+  await page.reload();
+  await page.getByText('Your message may have been sent').waitFor();
+  expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['Spring news', 'What blooms now']);
+  await box(page, 'Design and content').frameLocator('iframe').getByText('Hello').waitFor();
+  await button(page, 'Go to Newsletters').click();
+  await page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' }).waitFor();
+  await page.reload();
+  await button(page, 'Open main menu').waitFor();
+  await openWizard(page);
+  await field(page, 'Subject').waitFor();
+  expect(await field(page, 'Subject').inputValue()).toBe('');
+  expect(await page.getByText('Your message may have been sent').count()).toBe(0);
 });
 
 journey('a refused send keeps everything', async (all) => {

@@ -14,6 +14,7 @@ import type { QmFolder } from '../api/models/QmFile';
 import type { Segment } from '../api/models/Segment';
 import type { Order, Product, Shop } from '../api/models/Shop';
 import type { TagRef } from '../api/models/Tag';
+import type { UnansweredMessage } from '../api/models/UnansweredMessage';
 import type { WebForm } from '../api/models/WebForm';
 import type { Website } from '../api/models/Website';
 import type { DateRule, MessageOperator, MessageTypeOperator, Operator, SubscribedResourceType, SubscriptionMethod } from '../api/search/conditions';
@@ -21,8 +22,14 @@ import type { Sort } from '../api/Sort';
 import type { TimeRangeDef } from '../api/timeRange';
 import type { BusinessType } from '../api/YreApi';
 
-export interface EmailMarketingPageArgs {
-  tabToOpen: 'newslettersTab' | 'draftsTab';
+/** For who wants to know whether a message is there. */
+export interface MessageListArgs {
+  /** Runs once the user sees the newest messages, as the service has them by now. */
+  onSeen?: () => void;
+}
+
+export interface EmailMarketingPageArgs extends MessageListArgs {
+  tabToOpen?: 'newslettersTab' | 'draftsTab';
 }
 
 export interface WebViewPageControllerArgs {
@@ -179,14 +186,19 @@ export interface PreselectedRecipients {
   messageName: string;
 }
 
-export interface CreateNewsletterArgs {
+interface Unanswered {
+  /** The app has ended before it was known whether the service has taken it. */
+  unanswered?: UnansweredMessage;
+}
+
+export interface CreateNewsletterArgs extends Unanswered {
   message?: NewsletterDetails;
   recipients?: PreselectedRecipients;
   manuallySelectedContacts?: Contact[];
   segment?: Segment;
 }
 
-export interface CreateAutoresponderArgs {
+export interface CreateAutoresponderArgs extends Unanswered {
   message?: AutoresponderDetails;
 }
 

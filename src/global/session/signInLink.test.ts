@@ -171,9 +171,11 @@ test('a link into another account shows nothing that was kept for the one before
   find(DashboardController).add({ id: 'c1', type: 'form' });
   store.setDashboardItemData('c1', { itemId: 'f1' });
   store.fcmToken = 'phone';
+  const sender = { fromFieldId: 'F1' };
+  store.unanswered = [{ id: '1', name: 'May', subject: 'Hi', campaignId: 'L1', fromField: sender, replyTo: sender, flags: [] }];
 
   await opened('again', 'a1');
-  expect([visits(), find(DashboardController).items.at(-1)?.id]).toEqual([['n1'], 'c1']);
+  expect([visits(), find(DashboardController).items.at(-1)?.id, store.unanswered.length]).toEqual([['n1'], 'c1', 1]);
   await opened('other', 'a2');
   expect([visits(), find(DashboardController).items.at(-1)?.id]).toEqual([[], 'latestBlogPost']);
   expect(store.allValues).toEqual({ accountId: 'a2', accessToken: expect.anything(), refreshToken: expect.anything() });

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { OAuthToken } from '../../api/models/OAuthToken';
+import { UnansweredMessage } from '../../api/models/UnansweredMessage';
 import { read, type Schema, text } from '../../api/reading';
 import { masked } from '../../format/texts';
 import { crashReporter } from '../../platform/crashReporter';
@@ -26,7 +27,7 @@ export type Flag = (typeof flags)[number];
 const isFlag = (key: string): key is Flag => flags.some((flag) => flag === key);
 
 /** The rest is of the phone or of the session. */
-const isOfAccount = (key: string) => /^(dashboardItems|dashboard_.*|recent_activity|hideDashboardNotificationsPrompt|fcmToken)$/.test(key);
+const isOfAccount = (key: string) => /^(dashboardItems|dashboard_.*|recent_activity|unanswered|hideDashboardNotificationsPrompt|fcmToken)$/.test(key);
 
 /**
  * Everything that the app keeps on the phone for the signed-in user: find(SettingsService).parentLogin = 'anna'.
@@ -132,6 +133,15 @@ export class SettingsService {
 
   setRecentActivity(items: RecentActivityItem[]) {
     this.store.set('recent_activity', JSON.stringify(items.map((item) => ({ ...item, timestamp: item.timestamp.getTime() }))));
+  }
+
+  /** Messages that the service was asked to take, as long as nobody knows whether it has. */
+  get unanswered(): UnansweredMessage[] {
+    return this.json(records(UnansweredMessage), 'unanswered') ?? [];
+  }
+
+  set unanswered(messages: UnansweredMessage[]) {
+    this.put('unanswered', messages.length > 0 ? JSON.stringify(messages) : undefined);
   }
 
   /** A switch that was never set is off, except the one for unknown editor elements. */

@@ -10,7 +10,7 @@ import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
-import { useIsPicker, useOpenItem, useOwnController } from '../../navigation/page';
+import { useArgs, useIsPicker, useOpenItem, useOwnController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { AutoresponderBox } from '../../widgets/boxes/AutoresponderBox';
 import { CampaignsChoiceFilter, SortChoiceWidget, StatusChoiceFilter } from '../../widgets/choice/filters';
@@ -30,7 +30,9 @@ const BottomBar = observer(() => {
 /** The section of autoresponders. Opened above other pages, it hands back the one that the user taps. */
 export const AutorespondersPage = observer(() => {
   const isPicker = useIsPicker();
-  const [choice] = useState(() => kept(isPicker));
+  const args = useArgs(Navigation.autoresponders);
+  // A new one stands on top for who looks for it.
+  const [choice] = useState(() => (args?.onSeen ? Object.assign(kept(true), { sort: 'createdOnDesc' }) : kept(isPicker)));
   const c = useOwnController(() => new ListController(
     () => ({ statuses: choice.statuses, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
     (asked) => find(QmApi).autoresponders.list(asked), autoresponderChanges,
@@ -39,7 +41,7 @@ export const AutorespondersPage = observer(() => {
   return (
     <AppBarPage title={strings.autoresponders} bottomBar={!isPicker && <BottomBar />}>
       <PagedListPage
-        list={c.list} element="autoresponders" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextAutoresponders}
+        list={c.list} element="autoresponders" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextAutoresponders} onSeen={args?.onSeen}
         filters={
           <>
             <CampaignsChoiceFilter value={bound(choice, 'campaigns')} count="totalActiveAutoresponders" />

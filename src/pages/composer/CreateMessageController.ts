@@ -1,11 +1,12 @@
 // The base of the wizards that make a message: what all messages have, how they are saved, and the way out.
 //   class CreateAutoresponderController extends CreateMessageController {
-//     constructor(message: AutoresponderDetails | undefined, routeKey: string) { super(routeKey, message, …); }
+//     constructor(args: CreateAutoresponderArgs | void, routeKey: string) { super(routeKey, args?.message, …); }
 //     protected override get choices() { return { ...super.choices, sendSettings: this.sendSettings }; }    what else counts as a change
 //   }
 // Its page is a `ComposerPage` with <GeneralInfoCard message={c} />, <ContentCard design={c.design} /> and <TrackingCard message={c} />.
 import { compareStructural, when } from 'mobx';
 import type { CampaignRef } from '../../api/models/Campaign';
+import type { UnansweredMessage } from '../../api/models/UnansweredMessage';
 import { allowed } from '../../global/account/ACLController';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { ask, showErrorSnackBar } from '../../global/overlays';
@@ -17,6 +18,7 @@ import { type Controller, find, observed } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { type Design, MessageDesign } from './MessageDesign';
 import { Senders } from './Senders';
+import { Submission } from './Submission';
 
 /** What the wizards take over from a message of any kind. */
 export interface OpenedMessage {
@@ -43,6 +45,7 @@ export abstract class CreateMessageController implements Controller {
   readonly design: MessageDesign;
   isSaving = false;
   protected readonly routeKey: string;
+  protected readonly submission: Submission;
   protected campaignId?: string;
   /** Those that have no switch here stay as they are. */
   private readonly otherFlags: readonly string[];
@@ -50,13 +53,15 @@ export abstract class CreateMessageController implements Controller {
   private stored: object = {};
   private lastSave: Promise<unknown> = Promise.resolve();
 
-  constructor(routeKey: string, message?: OpenedMessage, design?: Design) {
+  constructor(routeKey: string, opened?: OpenedMessage, design?: Design, unanswered?: UnansweredMessage) {
+    const message = unanswered ?? opened;
     this.routeKey = routeKey;
+    this.submission = observed(new Submission(unanswered));
     this.name = typed(message?.name);
     this.subject = typed(message?.subject);
     this.campaignId = message?.campaignId;
     this.senders = observed(new Senders(message?.fromField.fromFieldId, message?.replyTo?.fromFieldId));
-    this.design = observed(new MessageDesign(design));
+    this.design = observed(new MessageDesign(unanswered?.design ?? design));
     const flags = message?.flags ?? [];
     this.otherFlags = flags.filter((flag) => !trackingFlags.some((one) => one === flag));
     this.clickTracking = flags.includes('clicktrack');
@@ -65,7 +70,8 @@ export abstract class CreateMessageController implements Controller {
   }
 
   onInit(): (() => void)[] {
-    this.stored = this.choices;
+    // What comes from before the app's end is saved nowhere.
+    if (!this.isInDoubt) this.stored = this.choices;
     void this.senders.fromFields.run();
     return [];
   }
@@ -85,9 +91,15 @@ export abstract class CreateMessageController implements Controller {
     if (subject) this.setSubject(subject);
   }
 
+  /** The service has not answered, and may have taken the message all the same. */
+  get isInDoubt(): boolean {
+    return this.submission.isInDoubt;
+  }
+
   /** Whether the message could go out. */
   get isValid(): boolean {
-    return this.name !== '' && this.subject !== '' && this.design.chosen !== undefined && !this.design.isLoading && !this.senders.isFromFieldBlocked;
+    const { name, subject, design: { chosen, isLoading }, senders: { isFromFieldBlocked } } = this;
+    return !this.isInDoubt && name !== '' && subject !== '' && chosen !== undefined && !isLoading && !isFromFieldBlocked;
   }
 
   /** Whether there is something to save: a name alone isn't worth it. */
@@ -109,7 +121,8 @@ export abstract class CreateMessageController implements Controller {
   }
 
   protected close() {
-    goBack(this.routeKey);
+    // Who leaves while in doubt has been told.
+    if (goBack(this.routeKey)) this.submission.end();
   }
 
   /** What the question at the way out is about: its events begin with it. */
@@ -153,6 +166,13 @@ export abstract class CreateMessageController implements Controller {
     this.isSaving = true;
     void saving.then(() => saving === this.lastSave && this.endSaving());
     return saving;
+  }
+
+  /** Hands a new message to the service, by a request that must not be made twice. */
+  protected submit<T>(request: () => Promise<T>, settings?: Pick<UnansweredMessage, 'sendSettings' | 'triggerSettings'>): Promise<T> {
+    const { fromFieldId, replyToId, ...fields } = this.fields();
+    const message = { ...fields, fromField: { fromFieldId }, replyTo: { fromFieldId: replyToId }, design: this.design.chosen, ...settings };
+    return this.submission.run(message, request);
   }
 
   protected tellFailure(_error: unknown, text: string) {

@@ -1,8 +1,9 @@
 import { MainMenuController } from '../../global/home/MainMenuController';
+import { SettingsService } from '../../global/settings/SettingsService';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { SectionNavigator } from '../../navigation/Navigator';
 import { useController } from '../../navigation/page';
-import { observed, register, unregister } from '../../navigation/scope';
+import { find, observed, register, unregister } from '../../navigation/scope';
 import { routes } from '../../navigation/stack';
 import { onBackButton } from '../../platform/backButton';
 
@@ -15,6 +16,14 @@ class MainPageController {
   onInit() {
     const menu = register(MainMenuController, observed(new MainMenuController()));
     return [() => unregister(MainMenuController), onBackButton(() => backToDashboard(menu))];
+  }
+
+  /** Goes on with messages that were being sent when the app ended. */
+  onReady() {
+    for (const unanswered of find(SettingsService).unanswered) {
+      const wizard = unanswered.triggerSettings ? Navigation.createAutoresponder : Navigation.createNewsletter;
+      void wizard.pushAgain({ unanswered });
+    }
   }
 }
 

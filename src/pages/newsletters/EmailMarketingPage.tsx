@@ -4,7 +4,7 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useIsPicker } from '../../navigation/page';
 import { MainBottomBar } from '../../widgets/page/bottomBars';
-import { TabBarPage } from '../../widgets/page/TabBarPage';
+import { type Tab, TabBarPage } from '../../widgets/page/TabBarPage';
 
 const BottomBar = observer(() => {
   const create = { label: strings.createNewsletter, onTap: () => void Navigation.createNewsletter.push() };
@@ -15,10 +15,13 @@ const BottomBar = observer(() => {
 export const EmailMarketingPage = observer(() => {
   const args = useArgs(Navigation.emailMarketing);
   const isPicker = useIsPicker();
+  const tabs: Tab[] = [{ title: strings.newsletters, page: 'newslettersTab' }];
+  // Who looks for a newsletter that was sent doesn't find it among the drafts.
+  if (!args?.onSeen) tabs.push({ title: strings.drafts, page: 'draftsTab' });
   return (
     <TabBarPage
       title={strings.emailMarketing} tabToOpen={args?.tabToOpen}
-      tabs={allowed('newsletterSelect') ? [{ title: strings.newsletters, page: 'newslettersTab' }, { title: strings.drafts, page: 'draftsTab' }] : []}
+      tabs={allowed('newsletterSelect') ? tabs : []}
       bottomBar={isPicker ? undefined : () => <BottomBar />}
     />
   );

@@ -13,7 +13,7 @@ import { load } from '../../global/data/load';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
-import { useIsPicker, useOpenItem, useOwnController } from '../../navigation/page';
+import { useArgs, useIsPicker, useOpenItem, useOwnController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { ListBoxDefault } from '../../widgets/boxes/listBoxes';
 import { ListItemDateInfo } from '../../widgets/boxes/listItems';
@@ -58,10 +58,11 @@ class SendingLimitController {
 /** The tab of newsletters that went out, are being sent or wait for their time. */
 export const NewslettersPage = observer(() => {
   const { c, choice, open, previewTagId } = useNewsletters(newsletters);
+  const args = useArgs(Navigation.emailMarketing);
   const limits = useOwnController(() => new SendingLimitController()).reached.value;
   return (
     <PagedListPage
-      list={c.list} element="newsletters" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextNewsletters}
+      list={c.list} element="newsletters" search={bound(c, 'search')} noMatch={strings.noResultsSearchTextNewsletters} onSeen={args?.onSeen}
       top={limits && <SendingLimitReachedWidget limits={limits} />}
       filters={
         <>

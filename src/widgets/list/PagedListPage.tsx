@@ -33,12 +33,18 @@ interface Props<T> extends FilterBarProps {
   top?: ReactElement;
   /** Lines between the rows. */
   divided?: boolean;
+  /** Runs once the user sees the list as the service has it by now, and not only what a search has found in it. */
+  onSeen?: () => void;
 }
 
-export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row, noMatch, searched, header, top, divided, ...bar }: Props<T>) => {
+export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row, noMatch, searched, header, top, divided, onSeen, ...bar }: Props<T>) => {
   const s = useStyles();
   const { search, filters } = bar;
   useEffect(list.more, [list]);
+  const isWhole = !list.isFirst && !search?.value;
+  useEffect(() => {
+    if (isWhole) onSeen?.();
+  }, [isWhole, onSeen]);
   const route = useContext(PageContext)?.key;
   // Rows that change below another page have no height in a browser, so that their end seems to be near.
   const continueList = () => {

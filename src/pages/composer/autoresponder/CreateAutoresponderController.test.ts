@@ -31,7 +31,7 @@ function start(message?: AutoresponderDetails) {
     if (call.startsWith('GET')) return { body: [], headers: { currentpage: '1', totalcount: '0', totalpages: '1' } };
     return { body: { ...birthday, ...body, autoresponderId: 'A1', content: { html: '<p>' } } };
   };
-  const c = new Scope().put(CreateAutoresponderController, () => new CreateAutoresponderController(message, 'wizard'));
+  const c = new Scope().put(CreateAutoresponderController, () => new CreateAutoresponderController({ message }, 'wizard'));
   c.senders.fromFields.set([sender]);
   service.sent.length = 0;
   return c;

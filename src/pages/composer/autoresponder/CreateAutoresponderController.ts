@@ -1,5 +1,4 @@
 import { compareStructural } from 'mobx';
-import { isUnanswered } from '../../../api/ApiException';
 import type { AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
 import type { CampaignRef } from '../../../api/models/Campaign';
 import type { Status } from '../../../api/models/common';
@@ -10,10 +9,9 @@ import { autoresponderChanges } from '../../../global/changes';
 import { ask } from '../../../global/overlays';
 import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
 import { strings } from '../../../l10n';
-import type { CreateAutoresponderSendSettingsEditPageControllerArgs } from '../../../navigation/arguments';
+import type { CreateAutoresponderArgs, CreateAutoresponderSendSettingsEditPageControllerArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
-import { goBack } from '../../../navigation/stack';
 import { CreateMessageController } from '../CreateMessageController';
 import type { Design } from '../MessageDesign';
 
@@ -36,17 +34,17 @@ export class CreateAutoresponderController extends CreateMessageController {
   sendSettings?: AutoresponderSendSettings;
   triggerSettings?: TriggerSettings;
   isPublishing = false;
-  /** The service has not answered, and may have made the autoresponder all the same. */
-  isInDoubt = false;
   protected readonly kind = 'autoresponder';
   private saved: Saved;
 
-  constructor(message: AutoresponderDetails | undefined, routeKey: string) {
-    super(routeKey, message, message && designOf(message));
-    this.sendSettings = message?.sendSettings;
-    this.triggerSettings = message?.triggerSettings;
+  constructor(args: CreateAutoresponderArgs | void, routeKey: string) {
+    const { message, unanswered } = args ?? {};
+    const design = message && designOf(message);
+    super(routeKey, message, design, unanswered);
+    this.sendSettings = (unanswered ?? message)?.sendSettings;
+    this.triggerSettings = (unanswered ?? message)?.triggerSettings;
     const { autoresponderId: id, status, campaignId, triggerSettings } = message ?? {};
-    this.saved = { id, status, campaignId, triggerSettings, design: this.design.chosen };
+    this.saved = { id, status, campaignId, triggerSettings, design };
   }
 
   override onInit() {
@@ -60,7 +58,7 @@ export class CreateAutoresponderController extends CreateMessageController {
   }
 
   override get isValid(): boolean {
-    return !this.isInDoubt && this.sendSettings !== undefined && this.triggerSettings !== undefined && super.isValid;
+    return this.sendSettings !== undefined && this.triggerSettings !== undefined && super.isValid;
   }
 
   /** A list that the user may not see stays the autoresponder's. */
@@ -91,15 +89,14 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   /** Lets the user see whether the autoresponder is there. */
   async lookForIt() {
-    const autoresponder = await Navigation.autoresponders.push();
-    this.endDoubt();
+    const autoresponder = await Navigation.autoresponders.push({ onSeen: this.submission.end });
     if (autoresponder) void Navigation.autoresponderDetails.push({ autoresponder });
   }
 
   /** What can't be saved yet can only be given up. */
   override async leave() {
     if (!this.hasContentChanged || this.isValid) return super.leave();
-    if (await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges })) goBack(this.routeKey);
+    if (await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges })) this.close();
   }
 
   protected get saveQuestion() {
@@ -116,7 +113,6 @@ export class CreateAutoresponderController extends CreateMessageController {
   }
 
   protected override tellFailure(error: unknown, text: string) {
-    this.isInDoubt ||= this.saved.id === undefined && isUnanswered(error);
     if (this.isInDoubt) autoresponderChanges.reload();
     else super.tellFailure(error, text);
   }
@@ -132,10 +128,11 @@ export class CreateAutoresponderController extends CreateMessageController {
       const fields = this.fields();
       const selectedCampaigns = fields.campaignId === saved.campaignId ? saved.triggerSettings?.selectedCampaigns : undefined;
       const trigger = { ...triggerSettings, selectedCampaigns: selectedCampaigns ?? [fields.campaignId] };
-      const accepted = await find(QmApi).autoresponders.save({
+      const save = () => find(QmApi).autoresponders.save({
         ...fields, status, sendSettings, triggerSettings: compareStructural(trigger, saved.triggerSettings) ? undefined : trigger,
         content: compareStructural(chosen, saved.design) ? undefined : chosen?.content,
       }, saved.id);
+      const accepted = await (saved.id === undefined ? this.submit(save, { sendSettings, triggerSettings }) : save());
       this.setSaved({ id: accepted.id ?? saved.id, status, campaignId: fields.campaignId, triggerSettings: trigger, design: chosen });
       autoresponderChanges.accepted(accepted, saved.id === undefined);
     }, strings.saveMessageErrorSnackBarMessage);
@@ -148,10 +145,6 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   private setSaved(saved: Saved) {
     this.saved = saved;
-  }
-
-  private endDoubt() {
-    this.isInDoubt = false;
   }
 
   private setPublishing(isPublishing: boolean) {

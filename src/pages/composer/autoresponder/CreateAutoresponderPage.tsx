@@ -17,7 +17,7 @@ import { CreateAutoresponderController } from './CreateAutoresponderController';
 export const CreateAutoresponderPage = observer(() => {
   const args = useArgs(Navigation.createAutoresponder);
   const { key } = useRoute();
-  const c = useController(CreateAutoresponderController, () => new CreateAutoresponderController(args?.message, key));
+  const c = useController(CreateAutoresponderController, () => new CreateAutoresponderController(args, key));
   const doubt = (
     <Doubt title={strings.autoresponderMayBeSaved} text={strings.autoresponderMayBeSavedInfo} button={strings.goToAutoresponders} onLook={c.lookForIt} />
   );

@@ -1,5 +1,5 @@
 import { compareStructural, when } from 'mobx';
-import { hasStatus, isUnanswered } from '../../../api/ApiException';
+import { hasStatus } from '../../../api/ApiException';
 import type { NewsletterDetails } from '../../../api/models/Newsletter';
 import { QmApi } from '../../../api/QmApi';
 import type { Accepted } from '../../../api/RestClient';
@@ -34,8 +34,6 @@ export class CreateNewsletterController extends CreateMessageController {
   /** Where it is used up, a newsletter can only be saved. */
   readonly sendingLimit = load(reachedSendingLimit);
   isSending = false;
-  /** The service has not answered, and may have sent the newsletter all the same. */
-  isInDoubt = false;
   protected readonly kind = 'draft';
   private sent?: Sent;
   private draftId?: string;
@@ -43,8 +41,8 @@ export class CreateNewsletterController extends CreateMessageController {
   private savedDesign = this.design.chosen;
 
   constructor(args: CreateNewsletterArgs | void, routeKey: string) {
-    const message = args?.message;
-    super(routeKey, message && { ...message, campaignId: message.campaign.campaignId }, message && designOf(message));
+    const { message, unanswered } = args ?? {};
+    super(routeKey, message && { ...message, campaignId: message.campaign.campaignId }, message && designOf(message), unanswered);
     this.recipients = observed(new NewsletterRecipients(args));
     if (message?.type === 'draft') this.draftId = message.newsletterId;
   }
@@ -57,7 +55,7 @@ export class CreateNewsletterController extends CreateMessageController {
   }
 
   override get isValid(): boolean {
-    return !this.isInDoubt && this.recipients.isChosen && super.isValid;
+    return this.recipients.isChosen && super.isValid;
   }
 
   /** While it is being sent nobody leaves: the answer leads to where it can be cancelled. */
@@ -84,8 +82,7 @@ export class CreateNewsletterController extends CreateMessageController {
 
   /** Lets the user see whether the newsletter is there. */
   async lookForIt() {
-    const newsletter = await Navigation.emailMarketing.push();
-    this.endDoubt();
+    const newsletter = await Navigation.emailMarketing.push({ onSeen: this.submission.end });
     if (newsletter) void Navigation.newsletterDetails.push({ newsletter });
   }
 
@@ -126,10 +123,11 @@ export class CreateNewsletterController extends CreateMessageController {
     try {
       if (!chosen) throw new Error('A newsletter needs a content');
       const { content, editor } = chosen;
-      return await find(QmApi).newsletters.create({ ...this.fields(), content, editor, sendOn, sendSettings: { ...ids, quenzo, kelvix } });
+      const newsletter = { ...this.fields(), content, editor, sendOn, sendSettings: { ...ids, quenzo, kelvix } };
+      return await this.submit(() => find(QmApi).newsletters.create(newsletter));
     } catch (error) {
       find(ErrorController).captureException(error);
-      this.endSending(isUnanswered(error));
+      this.endSending();
       return undefined;
     }
   }
@@ -144,15 +142,10 @@ export class CreateNewsletterController extends CreateMessageController {
     this.sent = sent;
   }
 
-  private endSending(isInDoubt: boolean) {
+  private endSending() {
     this.isSending = false;
-    this.isInDoubt = isInDoubt;
-    if (isInDoubt) newsletterChanges.reload();
+    if (this.isInDoubt) newsletterChanges.reload();
     else showErrorSnackBar(strings.addMessageErrorSnackBarMessage);
-  }
-
-  private endDoubt() {
-    this.isInDoubt = false;
   }
 
   private setDraft(id: string | undefined, design: Design | undefined) {

@@ -1,0 +1,39 @@
+import { afterEach, expect, test } from 'vitest';
+import { ApiException } from '../../api/ApiException';
+import { startServices } from '../../global/testServices';
+import { SettingsService } from '../../global/settings/SettingsService';
+import { find, observed } from '../../navigation/scope';
+import { Submission } from './Submission';
+
+startServices();
+const store = find(SettingsService);
+afterEach(() => (store.unanswered = []));
+
+const address = { fromFieldId: 'F1' };
+const message = (name: string) => ({
+  name, subject: 'Hi', campaignId: 'L1', fromField: address, replyTo: address, flags: ['openrate'], design: { content: { html: '<p>Hi' }, editor: 'custom' },
+});
+const kept = () => store.unanswered.map(({ name }) => name);
+const fail = (statusCode?: number) => () => Promise.reject(new ApiException({ message: 'failed', statusCode }));
+
+test.each<[what: string, request: () => Promise<unknown>, isInDoubt: boolean]>([
+  ['is taken', async () => {}, false], ['is refused', fail(500), false], ['gets no answer', fail(), true], ['is lost on its way back', fail(504), true],
+])('a message that %s', async (_, request, isInDoubt) => {
+  const submission = observed(new Submission());
+  const running = submission.run(message('May'), request);
+  expect(kept()).toEqual(['May']);
+  await running.catch(() => {});
+  expect([submission.isInDoubt, kept()]).toEqual([isInDoubt, isInDoubt ? ['May'] : []]);
+});
+
+test('who has looked for one message still doubts the other, also after the app has started again', async () => {
+  const [may, june] = [observed(new Submission()), observed(new Submission())];
+  await may.run(message('May'), fail()).catch(() => {});
+  await june.run(message('June'), fail()).catch(() => {});
+  june.end();
+  expect([may.isInDoubt, kept()]).toEqual([true, ['May']]);
+  const again = observed(new Submission(store.unanswered[0]));
+  expect(again.isInDoubt).toBe(true);
+  again.end();
+  expect([again.isInDoubt, kept()]).toEqual([false, []]);
+});

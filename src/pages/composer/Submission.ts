@@ -1,0 +1,51 @@
+// Hands a new message to the service, which must not get it twice. Until there is an answer the phone keeps what was written:
+// whoever starts the app again finds it in its wizard, and learns that the service may have taken it.
+import { isUnanswered } from '../../api/ApiException';
+import type { UnansweredMessage } from '../../api/models/UnansweredMessage';
+import { SettingsService } from '../../global/settings/SettingsService';
+import { attempt, find } from '../../navigation/scope';
+
+export class Submission {
+  /** The service has not answered, and may have taken the message all the same. */
+  isInDoubt: boolean;
+  private id?: string;
+
+  constructor(unanswered?: UnansweredMessage) {
+    this.isInDoubt = unanswered !== undefined;
+    this.id = unanswered?.id;
+  }
+
+  async run<T>(message: Omit<UnansweredMessage, 'id'>, request: () => Promise<T>): Promise<T> {
+    this.keep(message);
+    try {
+      const answer = await request();
+      this.end();
+      return answer;
+    } catch (error) {
+      if (isUnanswered(error)) this.doubt();
+      else this.end();
+      throw error;
+    }
+  }
+
+  /** It is known what has become of the message, or the user has given it up. */
+  end() {
+    this.isInDoubt = false;
+    if (this.id === undefined) return;
+    const store = find(SettingsService);
+    store.unanswered = store.unanswered.filter(({ id }) => id !== this.id);
+    this.id = undefined;
+  }
+
+  private keep(message: Omit<UnansweredMessage, 'id'>) {
+    const id = String(Math.random());
+    this.id = id;
+    const store = find(SettingsService);
+    // A full store keeps nobody from sending.
+    attempt(() => (store.unanswered = [...store.unanswered, { ...message, id }]));
+  }
+
+  private doubt() {
+    this.isInDoubt = true;
+  }
+}
