@@ -73,7 +73,17 @@ journey('a new autoresponder that the service keeps silent about is not saved tw
   await page.clock.fastForward(16_000);
   await page.getByText('may have been saved').waitFor();
   expect(await save.count()).toBe(0);
+
+  // The same holds after a new start, and for who has seen no more than a search.
   await page.reload();
+  await control.fail('GET', 'autoresponders', 500);
+  await button(page, 'Go to Autoresponders').click();
+  await button(page, 'Refresh').waitFor();
+  await control.calm();
+  await button(page, 'Search').click();
+  await page.getByRole('searchbox').fill('First');
+  await page.getByText('any autoresponders matching First').waitFor();
+  await button(page, 'Back').last().click();
   await page.getByText('may have been saved').waitFor();
   expect(await save.count()).toBe(0);
   await button(page, 'Go to Autoresponders').click();

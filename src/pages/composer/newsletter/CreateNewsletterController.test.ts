@@ -6,9 +6,10 @@ import type { NewsletterDetails } from '../../../api/models/Newsletter';
 import { AccountController } from '../../../global/account/AccountController';
 import { CampaignsController } from '../../../global/account/CampaignsController';
 import { overlays } from '../../../global/overlays';
+import { SettingsService } from '../../../global/settings/SettingsService';
 import { calls, type Reply, startServices } from '../../../global/testServices';
 import { Navigation } from '../../../navigation/Navigation';
-import { observed, register } from '../../../navigation/scope';
+import { find, observed, register } from '../../../navigation/scope';
 import { goBack, scopeOf } from '../../../navigation/stack';
 import { CreateNewsletterController } from './CreateNewsletterController';
 
@@ -54,6 +55,16 @@ test.each<[reply: Reply, page: string, newsletterId: string | undefined, text: s
   expect(calls(service.sent, create)).toBe(1);
   expect([top(), c.isInDoubt, c.isValid, overlays.snackBars[0]?.text]).toEqual([page, isInDoubt, !isInDoubt, text]);
   if (page === 'createNewsletterTimer') expect(scopeOf(service.routes.at(-1)!.key).args).toEqual({ newsletterId, sendAsSchedule: false });
+});
+
+test('what is in doubt is kept until the user leaves it', async () => {
+  const kept = () => find(SettingsService).unanswered.map(({ name }) => name);
+  const c = compose({ status: 504 });
+  find(SettingsService).unanswered = [];
+  await c.send();
+  expect(kept()).toEqual(['May']);
+  await c.leave();
+  expect([top(), kept()]).toEqual(['main', []]);
 });
 
 test('a draft that was deleted meanwhile can be saved as a new one', async () => {
