@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { createAnimatedComponent, Easing, ReduceMotion, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Circle, Svg } from 'react-native-svg';
 import { makeStyles, useTheme } from '../../styles/theme';
+import { countDown } from './countDown';
 
 const seconds = 60;
 const radius = 68.5;
@@ -49,18 +50,7 @@ export function CountdownWidget({ onEnd }: { onEnd: () => void }) {
   useEffect(() => {
     end.current = onEnd;
   });
-  useEffect(() => {
-    const start = Date.now();
-    // By the clock: a phone stops its timers while the app is in the background.
-    const timer = setInterval(() => {
-      const rest = seconds - (Date.now() - start) / 1000;
-      setLeft(Math.max(0, Math.round(rest)));
-      if (rest > 0) return;
-      clearInterval(timer);
-      end.current();
-    }, 200);
-    return () => clearInterval(timer);
-  }, []);
+  useEffect(() => countDown(seconds, setLeft, () => end.current()), []);
   return <View role="timer" aria-label={`${left}`}><Dial from={1} to={0} duration={seconds * 1000}>{left}</Dial></View>;
 }
 
