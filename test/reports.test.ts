@@ -131,3 +131,24 @@ journey('has a tab for each report that the user has a right to', {
   const screens = (await phoneCalls(page, 'showScreen')).map(([name]) => String(name));
   expect(screens.filter((name) => name.startsWith('Reports'))).toEqual(['Reports', 'Reports Newsletters', 'Reports Contacts']);
 });
+
+journey('figures of a period follow the date, on the cards and in the reports', {
+  stored: { ...layout('newContacts'), 'settings/dashboard_newContacts': '{"campaigns":[],"timeRange":"today"}' },
+}, async (all) => {
+  const { page, control } = all;
+  const asked = async () => new Set((await sizes(control)).map(({ query }) => query['query[createdOn][from]']?.slice(0, 10)));
+  const nextDay = async () => {
+    const before = await asked();
+    await control.forget();
+    await page.clock.fastForward('24:00:00');
+    await expect.poll(async () => (await asked()).difference(before).size).toBeGreaterThan(0);
+  };
+  await page.clock.install();
+  await page.reload();
+  await box(page, 'New contacts').getByRole('slider').waitFor();
+  await nextDay();
+  await openReport(page, 'Contacts');
+  await choosePeriod(page, 'Last 30 days', 'Today');
+  await figure(page, 'Balance').waitFor();
+  await nextDay();
+});

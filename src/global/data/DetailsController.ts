@@ -10,6 +10,7 @@ import { type Controller, find } from '../../navigation/scope';
 import { RecentActivityController } from '../home/RecentActivityController';
 import type { RecentActivityType } from '../home/RecentActivityItem';
 import { type Load, load } from './load';
+import { onNewDay } from './newDay';
 
 interface Description<Known, Details extends Known> {
   opened: Known;
@@ -65,7 +66,8 @@ export class PeriodDetailsController<Known, Statistics> extends DetailsControlle
 
   override onInit() {
     void this.statistics.run();
-    return [reaction(() => this.timeRangeDef, () => void Promise.all([this.details.refresh(), this.statistics.run()]))];
+    const reload = () => void Promise.all([this.details.refresh(), this.statistics.run()]);
+    return [reaction(() => this.timeRangeDef, reload), onNewDay(reload)];
   }
 
   /** What can be shared: figures of another period than the chosen one can't. */

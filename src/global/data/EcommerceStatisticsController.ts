@@ -35,7 +35,7 @@ export class EcommerceStatisticsController implements Controller {
     this.timeRangeDef = period;
   }
 
-  onInit() {
+  onInit(): (() => void)[] {
     return [reaction(() => [this.chosen, this.timeRangeDef], this.statistics.run)];
   }
 

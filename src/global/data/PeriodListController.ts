@@ -5,6 +5,7 @@ import { observable } from 'mobx';
 import type { ApiListResult } from '../../api/RestClient';
 import { timeRange, type TimeRange, type TimeRangeDef } from '../../api/timeRange';
 import { ListController } from './ListController';
+import { onNewDay } from './newDay';
 
 interface Period {
   timeRangeDef: TimeRangeDef;
@@ -19,5 +20,9 @@ export class PeriodListController<T, Choice extends object> extends ListControll
     const period = observable<Period>({ timeRangeDef: 'last30Days' });
     super(() => ({ ...choice(), ...period }), (asked) => fetch({ ...asked, range: timeRange(asked.timeRangeDef) }));
     this.period = period;
+  }
+
+  override onInit() {
+    return [...super.onInit(), onNewDay(this.list.refresh)];
   }
 }

@@ -11,6 +11,7 @@ import {
 } from '../../api/timeRange';
 import type { Controller } from '../../navigation/scope';
 import { type Load, load } from './load';
+import { onNewDay } from './newDay';
 
 export interface PeriodStatistics<T> {
   current: T;
@@ -31,7 +32,8 @@ export abstract class StatisticsController<T> implements Controller {
   protected abstract since(): Date;
 
   onInit(): (() => void)[] {
-    return [reaction(() => this.timeRangeDef, () => void this.downloadAll())];
+    const downloadAll = () => void this.downloadAll();
+    return [reaction(() => this.timeRangeDef, downloadAll), onNewDay(downloadAll)];
   }
 
   /** All that belongs to the chosen period. A page that shows more of it adds that. */
@@ -39,7 +41,7 @@ export abstract class StatisticsController<T> implements Controller {
     return [this.statistics, this.chartStatistics];
   }
 
-  /** Runs for each period that is chosen. */
+  /** Runs for each period that is chosen, and on each new day. */
   async downloadAll() {
     await Promise.all(this.loads().map((one) => one.run()));
   }

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx';
 import { type Controller, find } from '../../navigation/scope';
 import { load } from '../data/load';
+import { onNewDay } from '../data/newDay';
 import { NotificationsService } from '../push/NotificationsService';
 import { type DashboardItem, SettingsService } from '../settings/SettingsService';
 import { isStatisticsOfferDue } from './statisticsOffer';
@@ -11,7 +12,7 @@ const firstItems: DashboardItem[] = ['lastNewsletter', 'listTrends', 'newContact
 /** The layout of the dashboard: all of its cards, also those that the user's rights hide. There is one while somebody is signed in. */
 export class DashboardController implements Controller {
   items: DashboardItem[] = firstItems;
-  /** Counts the user's pulls to refresh, which every card follows. */
+  /** Counts the user's pulls to refresh and the new days, which every card follows. */
   refreshes = 0;
   /** Whether the dashboard offers the statistics of newsletters as push messages. */
   readonly statisticsOffer = load(isStatisticsOfferDue);
@@ -22,6 +23,7 @@ export class DashboardController implements Controller {
     return [
       reaction(() => this.items, (items) => (store.dashboardItems = items)),
       reaction(() => find(NotificationsService).changes, this.statisticsOffer.refresh, { fireImmediately: true }),
+      onNewDay(this.refresh),
     ];
   }
 

@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import type { Contact } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { timeRange, type TimeRangeDef } from '../../api/timeRange';
+import { onNewDay } from '../../global/data/newDay';
 import { pagedList } from '../../global/data/pagedList';
 import { type Controller, find } from '../../navigation/scope';
 
@@ -19,6 +20,6 @@ export class ContactActivityController implements Controller {
   }
 
   onInit() {
-    return [reaction(() => this.period, this.activities.reload)];
+    return [reaction(() => this.period, this.activities.reload), onNewDay(this.activities.refresh)];
   }
 }

@@ -2,6 +2,7 @@ import { resourceCondition, subscriptionPeriodCondition } from '../../api/search
 import type { Sort } from '../../api/Sort';
 import type { TimeRangeDef } from '../../api/timeRange';
 import { keptChoice } from '../../global/data/keptChoice';
+import { onNewDay } from '../../global/data/newDay';
 import type { SubscribersArguments } from '../../navigation/arguments';
 import { ContactGroupController } from './ContactGroupController';
 
@@ -15,6 +16,10 @@ export class SubscribersController extends ContactGroupController {
   constructor(source: SubscribersArguments) {
     super(order());
     this.source = source;
+  }
+
+  override onInit() {
+    return [...super.onInit(), onNewDay(this.contacts.refresh)];
   }
 
   protected get conditions() {

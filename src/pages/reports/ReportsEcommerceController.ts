@@ -1,4 +1,5 @@
 import { EcommerceStatisticsController } from '../../global/data/EcommerceStatisticsController';
+import { onNewDay } from '../../global/data/newDay';
 import type { ReportsPageArguments } from '../../navigation/arguments';
 
 export class ReportsEcommerceController extends EcommerceStatisticsController {
@@ -10,6 +11,6 @@ export class ReportsEcommerceController extends EcommerceStatisticsController {
 
   override onInit() {
     void this.statistics.run();
-    return super.onInit();
+    return [...super.onInit(), onNewDay(this.statistics.run)];
   }
 }
