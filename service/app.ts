@@ -58,7 +58,7 @@ export function createService(options: ServiceOptions = {}): Api {
     c.set('tokens', tokens);
     await next();
   });
-  app.use(cors({ origin: '*', exposeHeaders: ['currentpage', 'totalcount', 'totalpages'] }));
+  app.use(cors({ origin: '*', exposeHeaders: ['currentpage', 'totalcount', 'totalpages', 'date'] }));
   if (options.controls) controls(app, tokens);
   for (const add of open) add(app);
 

@@ -47,6 +47,8 @@ export interface ClientOptions {
   /** Obtains a new access token in place of the one that the service refused, before the one repeat of a request. */
   renew?: (refused: Headers) => Promise<void>;
   userAgent?: () => string;
+  /** Takes the date of each answer, and when its request set out. */
+  onDate?: (date: string | null, setOut: number) => void;
   /** Limits the wait for the answer's headers, in ms. */
   timeout?: number;
 }
@@ -187,6 +189,7 @@ export class RestClient {
     const abort = new AbortController();
     const giveUp = () => abort.abort(new Error('The service did not answer in time'));
     let timer = setTimeout(giveUp, timeout);
+    const setOut = Date.now();
     try {
       const response = await fetch(url, {
         method: method.toUpperCase(),
@@ -199,6 +202,7 @@ export class RestClient {
         body: body === undefined ? undefined : JSON.stringify(body),
         signal: abort.signal,
       });
+      this.options.onDate?.(response.headers.get('date'), setOut);
       clearTimeout(timer);
       timer = setTimeout(giveUp, 60_000);
       const text = await response.text().catch((error: unknown) => {

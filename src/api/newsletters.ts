@@ -4,6 +4,7 @@ import { messageStatistics } from './messageStatistics';
 import { contentBody, type MessageContent } from './models/Message';
 import { Newsletter, NewsletterContent, NewsletterDetails, type NewsletterType, type SendSettings } from './models/Newsletter';
 import { path, type RestClient } from './RestClient';
+import { serviceNow } from './serviceClock';
 
 export interface DraftFields {
   name: string;
@@ -40,7 +41,7 @@ export const newslettersApi = (client: RestClient) => ({
 
   /** The newsletter that was sent last, of some lists or of all. */
   latest: async (campaignIds?: readonly string[]): Promise<Newsletter | undefined> => {
-    const query = { type: 'broadcast', sendOn: { to: apiFormatUtc(new Date()) }, campaignId: campaignIds?.join(',') };
+    const query = { type: 'broadcast', sendOn: { to: apiFormatUtc(serviceNow()) }, campaignId: campaignIds?.join(',') };
     return (await client.list(Newsletter, 'newsletters', { sort: 'sendOnDesc', query })).data[0];
   },
 

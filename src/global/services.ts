@@ -3,6 +3,7 @@ import { AuthQmApi } from '../api/AuthQmApi';
 import { BlogApi } from '../api/BlogApi';
 import { ChatApi } from '../api/ChatApi';
 import { QmApi } from '../api/QmApi';
+import { hearServiceTime } from '../api/serviceClock';
 import { YreApi } from '../api/YreApi';
 import { find, findOrNull, observed, register } from '../navigation/scope';
 import type { PushData } from '../platform/push';
@@ -41,7 +42,7 @@ const signOut = () => void find(AuthController).logout();
  * Each may use those above it while it starts.
  */
 export function registerServices() {
-  register(QmApi, new QmApi(serviceClient({ headers: authHeader, renew: (refused) => renewToken(refused, signOut) })));
+  register(QmApi, new QmApi(serviceClient({ headers: authHeader, renew: (refused) => renewToken(refused, signOut), onDate: hearServiceTime })));
   register(AnonymousQmApi, new AnonymousQmApi(serviceClient()));
   register(AuthQmApi, new AuthQmApi(serviceClient()));
   register(ChatApi, new ChatApi(serviceClient({ address: () => settings.chatHost })));

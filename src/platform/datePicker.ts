@@ -1,5 +1,6 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { startOfDay } from 'date-fns/startOfDay';
+import type { TimeOfDay } from '../format/clock';
 
 export interface DayChoice {
   /** The day chosen so far. */
@@ -18,12 +19,6 @@ export const pickDay = ({ near = new Date(), value = near, from, to }: DayChoice
       onValueChange: (_, day) => resolve(startOfDay(day)), onDismiss: () => resolve(undefined),
     });
   });
-
-/** By the clock on the wall, in no zone: `set(day, time)` of date-fns puts it on a day. */
-export interface TimeOfDay {
-  hours: number;
-  minutes: number;
-}
 
 /** Lets the user pick a time on the phone's clock, which starts at the given one; undefined when the user left. */
 export const pickTime = ({ hours, minutes }: TimeOfDay): Promise<TimeOfDay | undefined> =>

@@ -3,6 +3,7 @@ import { hasStatus } from '../../../api/ApiException';
 import type { NewsletterDetails } from '../../../api/models/Newsletter';
 import { QmApi } from '../../../api/QmApi';
 import type { Accepted } from '../../../api/RestClient';
+import { serviceNow } from '../../../api/serviceClock';
 import { reachedSendingLimit } from '../../../global/account/AccountController';
 import { newsletterChanges } from '../../../global/changes';
 import { load } from '../../../global/data/load';
@@ -134,7 +135,7 @@ export class CreateNewsletterController extends CreateMessageController {
 
   private confirm({ newsletterId, isScheduled, sendOn }: Sent) {
     // The page counts down only where that ends in time.
-    const isLate = sendOn.getTime() - Date.now() < countdown;
+    const isLate = sendOn.getTime() - serviceNow().getTime() < countdown;
     void Navigation.createNewsletterTimer.replace({ newsletterId, sendAsSchedule: isScheduled || isLate });
   }
 

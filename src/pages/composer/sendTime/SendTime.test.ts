@@ -88,6 +88,16 @@ test('an hour that is skipped counts from its end, one that comes twice is the n
   expect([shown(autumn), sendOn(autumn)]).toEqual(['Oct 31, 2027 2:40 AM', '2027-10-31T01:40:00.000Z']);
 });
 
+test.each([
+  ['Europe/Warsaw', '2027-10-31T01:20:30Z', new Date(2027, 9, 31, 2, 30), '2027-10-31T01:30:00.000Z'],
+  ['America/St_Johns', '2027-11-07T04:50:30Z', new Date(2027, 10, 7, 1, 30), '2027-11-07T05:00:00.000Z'],
+  ['Australia/Lord_Howe', '2027-04-03T15:05:30Z', new Date(2027, 3, 4, 1, 40), '2027-04-03T15:10:00.000Z'],
+])('in the second of two hours in %s, times are of that hour', async (timeZone, now, day, sent) => {
+  const time = later(now, timeZone);
+  await pick(time, day, day.getHours(), day.getMinutes());
+  expect(time.moment()).toEqual({ isScheduled: true, sendOn: new Date(sent) });
+});
+
 test('time zones tell their clocks, and their abbreviation if it is one', () => {
   vi.setSystemTime('2027-01-10T12:00:00Z');
   expect(['Europe/Warsaw', 'Asia/Kolkata', 'America/Sao_Paulo', 'America/St_Johns', 'Pacific/Auckland', 'UTC'].map(timeZoneText)).toEqual([

@@ -1,18 +1,15 @@
-import { UTCDate } from '@date-fns/utc';
+import type { UTCDate } from '@date-fns/utc';
 import { addDays } from 'date-fns/addDays';
 import { addSeconds } from 'date-fns/addSeconds';
 import { max } from 'date-fns/max';
-import { startOfMinute } from 'date-fns/startOfMinute';
-import { pickDay, pickTime, type TimeOfDay } from '../../../platform/datePicker';
+import { serviceNow } from '../../../api/serviceClock';
+import { clockAt, dayOn, type TimeOfDay, timeOn } from '../../../format/clock';
+import { startOfMinute } from '../../../format/startOf';
+import { pickDay, pickTime } from '../../../platform/datePicker';
 import { clockIn, phoneTimeZone, timeOf } from './timeZones';
 
 /** What is sent now goes out a little later, so that the user can still cancel it. */
-const soonest = () => addSeconds(new Date(), 140);
-
-/** The date that the clocks show, as a day of the phone's calendar. */
-const dayOn = (clock: UTCDate) => new Date(clock.getFullYear(), clock.getMonth(), clock.getDate());
-
-const timeOn = (clock: UTCDate): TimeOfDay => ({ hours: clock.getHours(), minutes: clock.getMinutes() });
+const soonest = () => addSeconds(serviceNow(), 140);
 
 /** When a newsletter goes out: now, or at a time by the clocks of some zone. A wizard has one: `readonly time = observed(new SendTime())`. */
 export class SendTime {
@@ -57,11 +54,10 @@ export class SendTime {
     const from = startOfMinute(soonest());
     const earliest = clockIn(this.timeZone, from);
     const day = await pickDay({
-      value: dayOn(max([earliest, this.clock])), from: dayOn(earliest), to: dayOn(clockIn(this.timeZone, addDays(new Date(), 365))),
+      value: dayOn(max([earliest, this.clock])), from: dayOn(earliest), to: dayOn(clockIn(this.timeZone, addDays(serviceNow(), 365))),
     });
     if (!day) return;
-    const at = ({ hours, minutes }: TimeOfDay) =>
-      timeOf(this.timeZone, new UTCDate(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes), from);
+    const at = (time: TimeOfDay) => timeOf(this.timeZone, clockAt(day, time), from);
     const start = timeOn(this.clock);
     const time = await pickTime(at(start) < from ? timeOn(earliest) : start);
     if (time && at(time) >= from) this.setTime(at(time));

@@ -26,6 +26,8 @@ export const clockIn = (zone: string, time: Date): UTCDate => new UTCDate(time.g
  */
 export function timeOf(zone: string, clock: UTCDate, from: Date): Date {
   const first = moment.tz(clock.toISOString().slice(0, 16), zone);
-  const second = first.clone().add(1, 'hour');
-  return (first.isBefore(from) && second.hour() === first.hour() ? second : first).toDate();
+  // The clocks may be set back within a day, not everywhere by an hour.
+  const offset = first.clone().add(1, 'day').utcOffset();
+  const second = first.clone().add(first.utcOffset() - offset, 'minutes');
+  return (first.isBefore(from) && second.utcOffset() === offset ? second : first).toDate();
 }
