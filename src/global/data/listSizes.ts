@@ -1,9 +1,9 @@
 import { differenceInHours } from 'date-fns/differenceInHours';
 import { min } from 'date-fns/min';
-import { startOfHour } from 'date-fns/startOfHour';
 import type { CampaignListSize } from '../../api/models/CampaignStatistics';
 import { QmApi } from '../../api/QmApi';
 import { countGrouping, timeRange, type TimeRange, type TimeRangeDef, type TimeSeries, yesterdayForCampaigns } from '../../api/timeRange';
+import { startOfHour } from '../../format/startOf';
 import { find } from '../../navigation/scope';
 import { CampaignsController } from '../account/CampaignsController';
 

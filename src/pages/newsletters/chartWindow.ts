@@ -1,8 +1,8 @@
 import { addDays } from 'date-fns/addDays';
 import { differenceInDays } from 'date-fns/differenceInDays';
 import { startOfDay } from 'date-fns/startOfDay';
-import { startOfHour } from 'date-fns/startOfHour';
 import { countGrouping, type MessageStatisticsGrouping, type TimeRange } from '../../api/timeRange';
+import { startOfHour } from '../../format/startOf';
 import { firstTwoWeeks } from '../../widgets/figures/chart';
 
 interface ChartWindow {

@@ -3,12 +3,12 @@ import { addDays } from 'date-fns/addDays';
 import { addHours } from 'date-fns/addHours';
 import { addMonths } from 'date-fns/addMonths';
 import { startOfDay } from 'date-fns/startOfDay';
-import { startOfHour } from 'date-fns/startOfHour';
 import { startOfMonth } from 'date-fns/startOfMonth';
 import { countGrouping, type TimeRange } from '../../api/timeRange';
 import {
   toHourFormat, toLongDateTimeFormat, toMonthDayFormat, toMonthDayYearFormat, toMonthYearFormat, toMonthYearShortFormat,
 } from '../../format/dates';
+import { startOfHour } from '../../format/startOf';
 
 // Counted by the calendar's own numbers: a day may have 23 hours, and one bound may be a UTC date.
 const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000;
