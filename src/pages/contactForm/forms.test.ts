@@ -152,9 +152,10 @@ test.each([
   expect(typedPhoneNumber(value)).toEqual(typed);
 });
 
-test('a date is a day of the calendar, in whatever zone it was written', () => {
+test('a date is a day of the calendar, and a time one of the clock, in whatever zone it was written', () => {
   const text = (valueType: 'date' | 'datetime' | 'string', value: string) => customFieldText({ valueType, values: [value] });
   expect([text('date', '2024-03-05'), text('date', '2024-03-05T23:30:00+0000'), text('date', 'soon'), text('string', '2024-03-05')])
     .toEqual(['Mar 5, 2024', 'Mar 5, 2024', 'soon', '2024-03-05']);
-  expect(text('datetime', '2024-03-05 14:30:00')).toBe('Mar 5, 2024 2:30 PM');
+  // The clocks in Warsaw skip this hour.
+  expect([text('datetime', '2024-03-31 02:30:00'), text('datetime', '2024-03-05T14:30:00+0000')]).toEqual(['Mar 31, 2024 2:30 AM', 'Mar 5, 2024 2:30 PM']);
 });

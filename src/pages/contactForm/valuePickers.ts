@@ -1,6 +1,6 @@
-import { set } from 'date-fns/set';
 import { apiDateFormat, apiFormatWithoutZone } from '../../api/apiDates';
 import type { CustomFieldValue } from '../../api/models/CustomField';
+import { clockAt, dayOn, timeOn } from '../../format/clock';
 import { strings } from '../../l10n';
 import { pickDay, pickTime } from '../../platform/datePicker';
 import { showMultiChoice } from '../../widgets/choice/multiChoice';
@@ -15,7 +15,7 @@ const choice = (field: CustomFieldValue) => ({
   title: strings.setXValue, label: (value: string) => customFieldText({ ...field, values: [value] }), search: true,
 });
 
-const pickDate = (value?: Date) => pickDay({ value, from: new Date(1900, 0, 1), to: new Date(2099, 11, 31) });
+const pickDate = (value?: Date) => pickDay({ value: value && dayOn(value), from: new Date(1900, 0, 1), to: new Date(2099, 11, 31) });
 
 const pickers: { [K in CustomFieldKind]?: Pick } = {
   async single(field, [selected]) {
@@ -32,9 +32,8 @@ const pickers: { [K in CustomFieldKind]?: Pick } = {
     const before = customFieldDate('datetime', value);
     const day = await pickDate(before);
     if (!day) return undefined;
-    const start = before ?? new Date();
-    const time = await pickTime({ hours: start.getHours(), minutes: start.getMinutes() });
-    return time && [apiFormatWithoutZone(set(day, time))];
+    const time = await pickTime(timeOn(before ?? new Date()));
+    return time && [apiFormatWithoutZone(clockAt(day, time))];
   },
 };
 

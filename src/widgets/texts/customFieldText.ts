@@ -1,3 +1,4 @@
+import { UTCDateMini as UTCDate } from '@date-fns/utc/date/mini';
 import { isValid } from 'date-fns/isValid';
 import { parseISO } from 'date-fns/parseISO';
 import type { CustomFieldValue, CustomFieldValueType } from '../../api/models/CustomField';
@@ -7,9 +8,9 @@ type Values = Pick<CustomFieldValue, 'valueType' | 'values'>;
 
 const dateFormats: { [T in CustomFieldValueType]?: (date: Date) => string } = { date: toLongDateFormat, datetime: toLongDateTimeFormat };
 
-/** The date that a value tells. A day is one of the calendar: a time and a zone behind it don't move it. */
+/** What a value tells, as calendars and clocks show it: a zone behind it moves nothing, nor does a time behind a date. */
 export function customFieldDate(valueType: CustomFieldValueType, value = ''): Date | undefined {
-  const date = parseISO(valueType === 'date' ? value.slice(0, 10) : value);
+  const date = parseISO(value.slice(0, valueType === 'date' ? 10 : 19), { in: (shown) => new UTCDate(shown) });
   return isValid(date) ? date : undefined;
 }
 
