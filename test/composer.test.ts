@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { closePage, journey, type Journey, openPage, phoneCalls } from './harness.ts';
+import { closePage, journey, type Journey, openPage, phoneCalls, pick } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -53,8 +53,9 @@ const sent = async (control: Journey['control'], path = 'newsletters') => (await
 
 journey('a newsletter goes out once, as it was chosen, and can be cancelled for a minute', async (all) => {
   const { page, control } = all;
+  // The phone's clock is a day ahead.
+  await page.clock.install({ time: Date.now() + 24 * 3_600_000 });
   await compose(all);
-  await page.clock.install();
   const now = Date.now();
   await control.slow('newsletters', 500, 1);
   await button(page, 'Send').dblclick();
@@ -167,9 +168,15 @@ journey('goes out when the clocks of the chosen time zone show the time', { brow
   await time.click();
   const isOver = new Date().toISOString().slice(5, 10) >= '03-10';
   const year = new Date().getFullYear() + (isOver ? 1 : 0);
-  await page.locator('input[type=date]').fill(`${year}-03-11`);
-  await page.locator('input[type=time]').fill('18:00');
+  await pick(page, 'date', `${year}-03-11`);
+  await pick(page, 'time', '18:00');
   const chosen = time.filter({ hasText: `Mar 11, ${year} 6:00 PM` });
+  await chosen.waitFor();
+  // Another day without a time is none.
+  await time.click();
+  await pick(page, 'date', `${year}-03-12`);
+  await page.locator('input[type=time]').press('Escape');
+  await page.locator('dialog').waitFor({ state: 'detached' });
   await chosen.waitFor();
   await zone.click();
   await page.getByRole('searchbox').fill('tokyo');

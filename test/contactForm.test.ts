@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { journey, type Journey, phoneCalls } from './harness.ts';
+import { journey, type Journey, phoneCalls, pick } from './harness.ts';
 
 // Filling in forms takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -99,14 +99,15 @@ journey('gives a new contact values of every kind, west of Greenwich', { browser
   await page.getByRole('checkbox', { name: 'I have permission' }).click();
   await write('website', 'my-shop');
   await assign('birthdate');
-  await page.locator('input[type=date]').press('Escape');
+  await page.locator('dialog').getByRole('button', { name: 'Cancel' }).click();
   await assign('birthdate');
-  await page.locator('input[type=date]').fill('2024-03-05');
+  await pick(page, 'date', '2024-03-05');
   await page.getByText('Mar 5, 2024').waitFor();
   await assign('last_workshop');
-  await page.locator('input[type=date]').fill('2024-03-05');
-  await page.locator('input[type=time]').fill('14:30');
-  await page.getByText('Mar 5, 2024 2:30 PM').waitFor();
+  // An hour that the phone's own clock skips.
+  await pick(page, 'date', '2024-03-10');
+  await pick(page, 'time', '02:30');
+  await page.getByText('Mar 10, 2024 2:30 AM').waitFor();
   await assign('favourite_plant');
   await page.getByRole('radio', { name: 'Fern' }).click();
   await assign('interests');
@@ -126,7 +127,7 @@ journey('gives a new contact values of every kind, west of Greenwich', { browser
   expect((await sent(control, 'contacts')).at(-1)).toMatchObject({
     customFieldValues: [
       { customFieldId: 'U11', values: ['https://my-shop.co.uk'] }, { customFieldId: 'U1', values: ['2024-03-05'] },
-      { customFieldId: 'U14', values: ['2024-03-05 14:30:00'] }, { customFieldId: 'U5', values: ['Fern'] },
+      { customFieldId: 'U14', values: ['2024-03-10 02:30:00'] }, { customFieldId: 'U5', values: ['Fern'] },
       { customFieldId: 'U7', values: ['Pottery', 'Gifts'] }, { customFieldId: 'U2', values: ['York'] }, { customFieldId: 'U9', values: ['3'] },
       { customFieldId: 'U10', values: ['+12133734253'] },
     ],

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { choose, layout } from './dashboard.ts';
-import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
+import { journey, type Journey, openPage, phoneCalls, pick } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('contactsListItem');
@@ -213,7 +213,7 @@ journey('changes a filter from its chip, and takes it away', async (all) => {
   await button(page, 'More filters').click();
   for (const answer of ['Subscription date', 'after']) await button(page, answer).click();
   await page.getByRole('combobox').click();
-  await page.locator('input[type=date]').fill('2025-03-05');
+  await pick(page, 'date', '2025-03-05');
   await button(page, 'Apply').click();
 
   await button(page, 'Subscription date after Mar 5, 2025').click();
@@ -221,7 +221,7 @@ journey('changes a filter from its chip, and takes it away', async (all) => {
   await button(page, 'on').click();
   for (const [end, day] of [['from', '2025-04-01'], ['to', '2025-04-30']] as const) {
     await page.getByRole('combobox', { name: end }).click();
-    await page.locator('input[type=date]').fill(day);
+    await pick(page, 'date', day);
   }
   await button(page, 'Apply').click();
   const chip = button(page, 'Subscription date between Apr 1, 2025 - Apr 30, 2025').getByText('Apr 30');

@@ -86,6 +86,12 @@ export const resultOf = (page: Page, name: string, args?: unknown) =>
 export const closePage = (page: Page, name: string, result?: unknown) =>
   page.waitForFunction(([route, given]) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.closePage(route, given), [name, result] as const);
 
+/** Picks a day or a time as the browser lets the user do it. */
+export async function pick(page: Page, kind: 'date' | 'time', value: string) {
+  await page.locator(`input[type=${kind}]`).fill(value);
+  await page.locator('dialog').getByRole('button', { name: 'OK' }).click();
+}
+
 /** What the app has asked of the phone since it started: the arguments of each call of that name. */
 export const phoneCalls = (page: Page, name: string) =>
   page.evaluate((wanted) => {

@@ -1,45 +1,57 @@
 import { format } from 'date-fns/format';
 import { parseISO } from 'date-fns/parseISO';
-import { set } from 'date-fns/set';
+import { strings } from '../l10n';
+import { onBackButton } from './backButton';
 import type * as phone from './datePicker';
 
-/** Browsers open their pickers only from an input: what it holds in the end. */
-function ask(field: Pick<HTMLInputElement, 'type' | 'value'> & Partial<HTMLInputElement>, whenLeft: (shown: string) => string): Promise<string> {
+const font = 'font: 16px SourceSansPro-SemiBold, sans-serif; padding: 8px 12px';
+const button = `${font}; border: 0; background: none; color: light-dark(#00a2ff, #33b7fd)`;
+const form = () => `
+  <form method="dialog" style="display: grid; gap: 20px; width: 240px">
+    <input required style="${font}" />
+    <div style="display: flex; justify-content: end">
+      <button type="button" style="${button}">${strings.cancel}</button>
+      <button style="${button}">${strings.ok}</button>
+    </div>
+  </form>`;
+
+/** A browser tells nothing of how its own picker was left. So a dialog shows the field, and what it shows counts once the user says OK. */
+function ask(field: { type: 'date' | 'time'; value: string; min?: string; max?: string }): Promise<string | undefined> {
   return new Promise((resolve) => {
-    const input = document.createElement('input');
-    Object.assign(input, field);
-    input.style.cssText = 'position: fixed; top: 40%; left: calc(50% - 125px); width: 250px; opacity: 0; pointer-events: none';
-    const end = (value: string) => {
-      resolve(value);
-      // Removed in focus, it would tell of one more blur.
-      input.removeEventListener('blur', leave);
-      input.remove();
-    };
-    const leave = () => end(whenLeft(input.value));
-    input.addEventListener('change', () => input.validity.valid && end(input.value));
-    input.addEventListener('blur', leave);
-    input.addEventListener('keydown', (event) => {
-      if (event.key !== 'Escape') return;
-      // It leaves the picker only, not what has opened it.
-      event.stopPropagation();
-      end('');
+    const dialog = document.createElement('dialog');
+    dialog.style.cssText = 'border: 0; border-radius: 12px; padding: 20px; background: light-dark(#ffffff, #202730)';
+    dialog.innerHTML = form();
+    const input = Object.assign(dialog.querySelector('input')!, field);
+    const leave = () => dialog.close();
+    const stopFollowing = onBackButton(() => {
+      leave();
+      return true;
     });
-    document.body.append(input);
-    input.focus();
-    input.showPicker();
+    dialog.querySelector('button')!.addEventListener('click', leave);
+    // Its keys, such as Escape, aren't for what has opened it.
+    dialog.addEventListener('keydown', (event) => event.stopPropagation());
+    dialog.addEventListener('submit', () => resolve(input.value));
+    dialog.addEventListener('close', () => {
+      resolve(undefined);
+      stopFollowing();
+      dialog.remove();
+    });
+    document.body.append(dialog);
+    dialog.showModal();
+    if (field.type === 'date') input.showPicker();
   });
 }
 
 const written = (day: Date) => format(day, 'yyyy-MM-dd');
 
 export const pickDay: typeof phone.pickDay = async ({ value, from, to }) => {
-  const day = await ask({ type: 'date', min: written(from), max: written(to), value: value ? written(value) : '' }, () => '');
-  return day ? parseISO(day) : undefined;
+  const day = await ask({ type: 'date', min: written(from), max: written(to), value: value ? written(value) : '' });
+  return day === undefined ? undefined : parseISO(day);
 };
 
-export const pickTime: typeof phone.pickTime = async (start) => {
-  // A browser doesn't tell that the user takes the time that it starts with: leaving the field takes it, unless by Escape.
-  const time = await ask({ type: 'time', value: format(set(new Date(2000, 0, 1), start), 'HH:mm') }, (shown) => shown);
-  const [hours = 0, minutes = 0] = time.split(':').map(Number);
-  return time ? { hours, minutes } : undefined;
+export const pickTime: typeof phone.pickTime = async ({ hours, minutes }) => {
+  const time = await ask({ type: 'time', value: format(new Date(2000, 0, 1, hours, minutes), 'HH:mm') });
+  if (time === undefined) return undefined;
+  const [hour = 0, minute = 0] = time.split(':').map(Number);
+  return { hours: hour, minutes: minute };
 };

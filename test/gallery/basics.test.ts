@@ -139,12 +139,12 @@ piece('Fields', 'a time is picked, taken as it is offered, or left', async (page
   const shows = (time: string) => field.getByText(time).waitFor();
   await field.click();
   await clock.fill('18:05');
+  await clock.press('Enter');
   await shows('6:05 PM');
   await field.click();
   expect(await clock.inputValue()).toBe('18:05');
-  await clock.blur();
-  await field.click();
-  await clock.dispatchEvent('keydown', { key: 'Escape' });
+  await clock.fill('19:00');
+  await clock.press('Escape');
   await clock.waitFor({ state: 'detached' });
   await shows('6:05 PM');
 });
