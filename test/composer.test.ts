@@ -8,6 +8,7 @@ vi.setConfig({ testTimeout: 60_000 });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const box = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
+const content = (page: Page) => box(page, 'Design and content').frameLocator('iframe').frameLocator('iframe');
 
 async function openDrafts(page: Page) {
   await button(page, 'Open main menu').click();
@@ -207,7 +208,7 @@ journey('a draft is saved in its place, and comes back as it was', async ({ page
   for (const kept of ['content', 'editor']) expect(second?.body).not.toHaveProperty(kept);
 
   await button(page, 'Reuse message').click();
-  await box(page, 'Design and content').frameLocator('iframe').getByText('Plans').waitFor();
+  await content(page).getByText('Plans').waitFor();
   expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['', 'Better plans']);
   await button(page, 'Back').last().click();
   await button(page, 'Reuse message').waitFor();
@@ -224,10 +225,10 @@ journey('an existing message that can\'t be loaded leaves the content as it was'
   };
   await take('Press visit at the kiln');
   await page.getByText("We couldn't load this message").waitFor();
-  await box(page, 'Design and content').frameLocator('iframe').getByText('Hello').waitFor();
+  await content(page).getByText('Hello').waitFor();
   await control.calm();
   await take('Directions to the kiln');
-  await box(page, 'Design and content').frameLocator('iframe').getByText('the path < 100 m').waitFor();
+  await content(page).getByText('the path < 100 m').waitFor();
   await button(page, 'Send').click();
   await button(page, 'Cancel sending').waitFor();
   expect(await sent(control)).toMatchObject([{ content: { html: null, plain: expect.stringContaining('the path < 100 m') }, editor: 'custom' }]);

@@ -133,10 +133,18 @@ journey('deletes a draft from its page', async (all) => {
   expect((await phoneCalls(page, 'logEvent')).map(([event]) => event)).toContain('draft_delete_confirmation');
 });
 
+// Asks the user and saves a file: neither is for a message to do.
+const tricks = `<script>
+  alert('Hello');
+  const file = Object.assign(document.createElement('a'), { href: 'data:,virus', download: 'offer.exe' });
+  document.body.append(file);
+  file.click();
+</script>`;
+
 journey('shows a message as a phone does, apart from the app', async (all) => {
-  const { page } = all;
-  const html = '<p id="seen">nothing</p><a href="/">Shop</a> <a href="/" target="_self">Here</a>'
-    + '<script>try { seen.textContent = parent.document.title || "app" } catch { seen.textContent = "alone" }</script>';
+  const { page, url } = all;
+  const html = `<p id="seen">nothing</p><a href="${url}">Shop</a> <a href="${url}" target="_self">Here</a> <form action="${url}"><button>Order</button></form>
+    <script>try { seen.textContent = parent.document.title || "app" } catch { seen.textContent = "alone" }</script>${tricks}`;
   await openTold(all, 'finished', { content: { html, plain: null } });
   await button(page, 'Preview').last().click();
   const width = async () => (await page.getByTestId('zoomed').boundingBox())?.width;
@@ -144,13 +152,25 @@ journey('shows a message as a phone does, apart from the app', async (all) => {
   await page.getByTestId('zoomed').dblclick();
   await expect.poll(width).toBe(3 * 390);
   await page.getByRole('radio', { name: 'Preview on a phone' }).click();
-  const message = page.frameLocator('iframe');
-  await message.getByText('alone').waitFor();
-  for (const link of ['Shop', 'Here']) {
-    await message.getByRole('link', { name: link }).click();
+  const frame = page.locator('iframe[title="Preview"]');
+  await frame.contentFrame().frameLocator('iframe').getByText('alone').waitFor();
+
+  // A phone's web view shows the same page, without a sandbox around it.
+  const webView = await page.context().newPage();
+  const happened: string[] = [];
+  webView.on('dialog', (dialog) => {
+    happened.push(dialog.message());
+    void dialog.dismiss();
+  });
+  webView.on('download', (download) => happened.push(download.suggestedFilename()));
+  await webView.setContent((await frame.getAttribute('srcdoc'))!);
+  const message = webView.frameLocator('iframe');
+  for (const name of ['Shop', 'Here', 'Order']) {
+    await message.getByText(name).click();
     await message.getByText('alone').waitFor();
   }
-  expect(page.context().pages()).toHaveLength(1);
+  expect(happened).toEqual([]);
+  expect(page.context().pages()).toHaveLength(2);
 });
 
 const rights = { body: { campaignPermissions: [], newPermissions: ['newsletter_select', 'newsletter_view'] } };

@@ -4,7 +4,7 @@ import { apiAddress } from '../global/session/session';
 import { strings } from '../l10n';
 import { Navigation } from '../navigation/Navigation';
 import { useArgs } from '../navigation/page';
-import { SandboxedPage } from '../platform/sandboxedPage';
+import { PreviewedPage } from '../platform/PreviewedPage';
 import { QmAssets } from '../styles/QmAssets';
 import { makeStyles, useTheme } from '../styles/theme';
 import { OnTapWidget } from '../widgets/controls/OnTapWidget';
@@ -46,7 +46,7 @@ export function ContentPreviewPage() {
         <ZoomView><Hero tag={tag} fill><NetworkPicture {...look} address={full(previewUrl)} fallback={small} /></Hero></ZoomView>
       </View>
       {page && isPageOpen && (
-        <View ref={content} style={[s.layer, isPicture && s.hidden]}><SandboxedPage page={page} title={strings.preview} /></View>
+        <View ref={content} style={[s.layer, isPicture && s.hidden]}><PreviewedPage page={page} title={strings.preview} /></View>
       )}
     </AppBarPage>
   );

@@ -7,13 +7,13 @@ interface Props {
   page: { html: string } | { address: string };
   /** What a screen reader calls it. */
   title: string;
-  /** The app's own scripts in the page. In a browser the page lets them in itself, see there. */
+  /** The app's own scripts in the page. In a browser the page lets them in itself, see there. Without them the page can tell the app nothing. */
   scripts?: PageScripts;
   /** Shows where the page has no colour of its own. */
   background?: string;
 }
 
-/** Shows a page that others wrote, such as a message. Its scripts run, but know nothing of the app, and its links lead nowhere. */
+/** Shows a page that the app works in. It stays there, and knows nothing of the app but what that tells it. */
 export function SandboxedPage({ page, title, scripts, background = 'white' }: Props) {
   const view = useRef<WebView<object>>(null);
   const loaded = useRef(false);

@@ -5,7 +5,7 @@ import { AnalyticsController } from '../../global/reporting/AnalyticsController'
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
-import { SandboxedPage } from '../../platform/sandboxedPage';
+import { PreviewedPage } from '../../platform/PreviewedPage';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
 import { QmSecondButton, QmTextButton } from '../../widgets/controls/buttons';
@@ -63,7 +63,7 @@ function Preview({ design: { content, editor, picture } }: { design: Design }) {
   }
   return (
     <View style={s.sheet}>
-      <View style={s.page}><SandboxedPage page={{ html: previewHtml(content) ?? '' }} title={strings.preview} /></View>
+      <View style={s.page}><PreviewedPage page={{ html: previewHtml(content) ?? '' }} title={strings.preview} /></View>
     </View>
   );
 }
