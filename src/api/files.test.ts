@@ -4,12 +4,8 @@ import { filesApi, maxFileSize } from './files';
 import { RestClient } from './RestClient';
 import { testClient } from './testClient';
 
-const saved = {
-  fileId: 'f', name: 'my', extension: 'jpg', fileSize: 1, group: 'photo', href: '', url: '', properties: [{ name: 'width' }], createdOn: '2024-05-01T10:00:00+0000',
-};
-
 /** A file of the given length whose document ends up in `sent`, unless something stops it. */
-function fileOf(size: number, answer = { status: 201, body: JSON.stringify(saved) }) {
+function fileOf(size: number, answer = { status: 201, body: '' }) {
   const bytes = Uint8Array.from({ length: size }, (_, i) => (i * 31 + (i >> 8)) % 256);
   const sent: string[] = [];
   const upload: Upload = {
@@ -29,7 +25,7 @@ const service = () => testClient(() => ({ limit: '100', usage: 1 }));
 
 test.each([0, 1, maxFileSize])('a file of %i bytes arrives as it is', async (size) => {
   const { bytes, sent, upload } = fileOf(size);
-  expect((await filesApi(service().client).upload(upload, { fileName: 'my.photo "1".jpg' })).fileId).toBe('f');
+  await filesApi(service().client).upload(upload, { fileName: 'my.photo "1".jpg' });
   const [document = ''] = sent;
   expect(document.startsWith('{"name":"my","extension":"jpg","folder":null,"content":"')).toBe(true);
   expect(Buffer.from(JSON.parse(document).content, 'base64').equals(bytes)).toBe(true);

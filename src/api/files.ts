@@ -2,7 +2,6 @@ import type { Sending, Upload } from '../platform/upload';
 import { ApiException } from './ApiException';
 import type { ListFilter } from './listCalls';
 import { QmFile, type QmFileType, QmFolder, Quota } from './models/QmFile';
-import { read } from './reading';
 import { path, type RestClient } from './RestClient';
 
 /** The longest file that the library takes, in bytes. */
@@ -38,7 +37,8 @@ export const filesApi = (client: RestClient) => ({
   delete: (fileId: string) => client.delete(path`file-library/files/${fileId}`),
   createFolder: (name: string) => client.post(QmFolder, 'file-library/folders', { name }),
 
-  upload: async (file: Upload, { fileName, folderId, onProgress, signal }: UploadFields): Promise<QmFile> => {
+  /** Once the service has accepted the file it never fails, whatever the answer's body tells. */
+  upload: async (file: Upload, { fileName, folderId, onProgress, signal }: UploadFields): Promise<void> => {
     if (file.size > maxFileSize) throw new RangeError('The file is too long for the library');
     // An upload can't be repeated with a new token, as other calls are: one of those goes first and renews it if need be.
     await client.get(Quota, 'file-library/quota');
@@ -58,6 +58,5 @@ export const filesApi = (client: RestClient) => ({
     }, { headers: { ...client.headers, 'content-type': 'application/json' }, onProgress, signal });
     if (status < 200 || status > 299)
       throw new ApiException({ statusCode: status, message: 'The upload was refused', errorBody: body, requestUrl: url, method: 'post' });
-    return read(QmFile, JSON.parse(body), 'file-library/files/');
   },
 });

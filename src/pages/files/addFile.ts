@@ -59,9 +59,8 @@ async function upload({ uri, name }: PickedFile, folderId: string | undefined) {
   if (file.size > maxFileSize) return refuse(strings.fileIsToBigError);
   return transfer(strings.uploading, async ({ signal, onProgress }) => {
     // The last bit is the service's answer.
-    const saved = await find(QmApi).files.upload(file, { fileName: name, folderId, signal, onProgress: (part) => onProgress(part * 0.98) });
+    await find(QmApi).files.upload(file, { fileName: name, folderId, signal, onProgress: (part) => onProgress(part * 0.98) });
     onProgress(1);
-    return saved;
   });
 }
 

@@ -30,7 +30,7 @@ export async function openFile(file: QmFile) {
 /** False when the user has given it up, or when it has failed and that is said. */
 async function download(copy: FileCopy): Promise<boolean> {
   try {
-    return (await transfer(strings.downloading, (running) => downloadCopy(copy, running).then(() => true))) === true;
+    return await transfer(strings.downloading, (running) => downloadCopy(copy, running));
   } catch (error) {
     find(ErrorController).captureException(error);
     showErrorSnackBar(strings.downloadFileError);

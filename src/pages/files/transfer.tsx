@@ -28,15 +28,16 @@ const FileProgressBox = observer(({ title, progress, end, close }: Props) => {
 });
 
 /**
- * Shows how far a transfer is, until it has ended or the user gives it up; then the answer is undefined at once.
- *   const saved = await transfer(strings.uploading, (running) => find(QmApi).files.upload(file, { fileName, ...running }));
+ * Shows how far a transfer is, until it has ended or the user gives it up; then it is false at once.
+ *   if (await transfer(strings.downloading, (running) => downloadCopy(copy, running))) …
  */
-export async function transfer<T>(title: string, run: (running: Transfer) => Promise<T>): Promise<T | undefined> {
+export async function transfer(title: string, run: (running: Transfer) => Promise<void>): Promise<boolean> {
   const progress = observable.box(0);
   const cancel = new AbortController();
   const work = run({ signal: cancel.signal, onProgress: (part) => runInAction(() => progress.set(part)) });
   const end = work.then(() => true as const, () => true as const);
-  if (await showLockedDialog<true>((close) => <FileProgressBox title={title} progress={progress} end={end} close={close} />)) return work;
-  cancel.abort();
-  return undefined;
+  const hasEnded = await showLockedDialog<true>((close) => <FileProgressBox title={title} progress={progress} end={end} close={close} />);
+  if (hasEnded) await work;
+  else cancel.abort();
+  return hasEnded === true;
 }
