@@ -1,25 +1,30 @@
+import { getDocumentAsync } from 'expo-document-picker';
 import { File } from 'expo-file-system';
-import { CameraType, type ImagePickerResult, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { CameraType, launchCameraAsync } from 'expo-image-picker';
 
-/** A copy of what the user has picked. Whoever has asked for it discards it. */
+/** A copy of what the user has picked, or none when they gave it up. Whoever has asked for it discards it. */
 export interface PickedFile {
   uri: string;
   name: string;
   discard: () => void;
 }
 
-function picked({ assets }: ImagePickerResult): PickedFile | undefined {
-  const [asset] = assets ?? [];
-  if (!asset) return undefined;
-  const file = new File(asset.uri);
+function copyAt(uri: string, name?: string | null): PickedFile {
+  const file = new File(uri);
   const discard = () => {
     if (file.exists) file.delete();
   };
-  return { uri: file.uri, name: asset.fileName ?? file.name, discard };
+  return { uri: file.uri, name: name ?? file.name, discard };
 }
 
-/** Lets the user pick a picture or a video of the phone; undefined when none was picked. */
-export const pickFile = async (kind: 'image' | 'video') => picked(await launchImageLibraryAsync({ mediaTypes: kind === 'image' ? 'images' : 'videos' }));
+/** Lets the user pick a picture or a video among the phone's files, whose own picker for pictures would give a number for its name. */
+export async function pickFile(kind: 'image' | 'video'): Promise<PickedFile | undefined> {
+  const [asset] = (await getDocumentAsync({ type: `${kind}/*` })).assets ?? [];
+  return asset && copyAt(asset.uri, asset.name);
+}
 
 /** Opens the camera for one photo. The user must have allowed it. */
-export const takePhoto = async () => picked(await launchCameraAsync({ cameraType: CameraType.back }));
+export async function takePhoto(): Promise<PickedFile | undefined> {
+  const [asset] = (await launchCameraAsync({ cameraType: CameraType.back })).assets ?? [];
+  return asset && copyAt(asset.uri, asset.fileName);
+}

@@ -78,10 +78,11 @@ async function openWorkshops() {
     firebase: true, token: JSON.stringify(await control.signIn()), service: service.url,
     nativeModules: {
       FileSystem: native,
-      ExponentImagePicker: {
-        async launchImageLibraryAsync() {
-          files.set('file:///cache/picked.jpeg', picture);
-          return { canceled: false, assets: [{ uri: 'file:///cache/picked.jpeg', fileName: 'oak.jpg' }] };
+      ExpoDocumentPicker: {
+        async getDocumentAsync({ type }: { type: string[] }) {
+          expect(type).toEqual(['image/*']);
+          files.set('file:///cache/DocumentPicker/1f.jpg', picture);
+          return { canceled: false, assets: [{ uri: 'file:///cache/DocumentPicker/1f.jpg', name: 'oak.jpg' }] };
         },
       },
     },
