@@ -16,7 +16,7 @@ test('a list is asked for by filters, order and page, and comes with its place',
     page: 2, sort: 'modifiedOnDesc', stats: { from: '2024-01-01', to: undefined },
     query: { name: '', campaignId: 'a,b', status: undefined, createdOn: { from: '2024-03-01T00:00:00+0100', to: undefined }, type: ['x y', 'é'] },
   });
-  expect(requests[0]?.url).toBe('/v3/webinars?query%5Bname%5D=&query%5BcampaignId%5D=a%2Cb'
+  expect(requests[0]?.url).toBe('/v3/webinars?query%5Bname%5D=&query%5BcampaignId%5D=a,b'
     + '&query%5BcreatedOn%5D%5Bfrom%5D=2024-03-01T00%3A00%3A00%2B0100&query%5Btype%5D%5B%5D=x+y&query%5Btype%5D%5B%5D=%C3%A9'
     + '&stats%5Bfrom%5D=2024-01-01&sort%5BupdatedAt%5D=desc&page=2&perPage=50');
   expect(list).toEqual({

@@ -83,8 +83,9 @@ export const path = (parts: TemplateStringsArray, ...values: string[]) =>
 const segment = (value: string) =>
   encodeURIComponent(/^\.\.?$/.test(value) ? value.replaceAll('.', '%2E') : value).replaceAll('%3A', ':');
 
+/** Commas stay: they stand between the ids of up to 1,000 lists, and servers refuse addresses of more than 8 kB. */
 const encode = (text: string) =>
-  encodeURIComponent(text).replace(/[!'()*]/g, (c) => `%${c.charCodeAt(0).toString(16).toUpperCase()}`).replaceAll('%20', '+');
+  encodeURIComponent(text).replace(/[!'()*]/g, (c) => `%${c.charCodeAt(0).toString(16).toUpperCase()}`).replaceAll('%20', '+').replaceAll('%2C', ',');
 
 const pagerHeaders = v.object({ currentPage: count, totalItems: count, totalPages: count });
 

@@ -67,11 +67,16 @@ export class CampaignsController {
   }
 }
 
-/**
- * A page's choice of lists without those that are gone. An empty choice becomes all lists, or those of `ids` that there are.
- */
+const allCampaigns = () => find(CampaignsController).campaigns.map(({ campaignId }) => campaignId);
+
+/** A page's choice of lists without those that are gone, for calls that take none as all lists. */
+export function leftCampaigns(selection: readonly string[]): string[] {
+  const all = allCampaigns();
+  return selection.filter((id) => all.includes(id));
+}
+
+/** The same for all other calls: an empty choice becomes all lists, or those of `ids` that there are. */
 export function preparedCampaigns(selection: readonly string[], ids?: readonly string[]): string[] {
-  const all = find(CampaignsController).campaigns.map(({ campaignId }) => campaignId);
-  const left = selection.filter((id) => all.includes(id));
-  return left.length > 0 ? left : all.filter((id) => ids?.includes(id) ?? true);
+  const left = leftCampaigns(selection);
+  return left.length > 0 ? left : allCampaigns().filter((id) => ids?.includes(id) ?? true);
 }

@@ -2,11 +2,12 @@ import { type CampaignListSize, emptyListSize } from '../../api/models/CampaignS
 import { QmApi } from '../../api/QmApi';
 import { type MessageStatisticsGrouping, timeRange, type TimeRange } from '../../api/timeRange';
 import { find } from '../../navigation/scope';
+import { preparedCampaigns } from '../account/CampaignsController';
 import { campaignsSince, listSizes } from './listSizes';
 import { load } from './load';
 import { StatisticsController } from './StatisticsController';
 
-/** How contact lists did in the chosen period: those that `campaignIds` names. */
+/** How contact lists did in the chosen period: those that `campaignIds` names, or all of them when it names none. */
 export abstract class CampaignsBaseStatisticsController extends StatisticsController<CampaignListSize> {
   readonly subscriptions = load(() => find(QmApi).campaigns.subscriptions(this.asked()));
   readonly removals = load(() => find(QmApi).campaigns.removals(this.asked()));
@@ -31,7 +32,8 @@ export abstract class CampaignsBaseStatisticsController extends StatisticsContro
     return listSizes(this.timeRangeDef, this.campaignIds, this.since());
   }
 
+  /** These calls want all lists by their ids. */
   private asked() {
-    return { campaignIds: this.campaignIds, range: timeRange(this.timeRangeDef) };
+    return { campaignIds: this.campaignIds.length > 0 ? this.campaignIds : preparedCampaigns([]), range: timeRange(this.timeRangeDef) };
   }
 }

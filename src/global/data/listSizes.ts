@@ -7,9 +7,9 @@ import { startOfHour } from '../../format/startOf';
 import { find } from '../../navigation/scope';
 import { CampaignsController } from '../account/CampaignsController';
 
-/** When the oldest of these contact lists was made; without any it is now. */
+/** When the oldest of these contact lists was made, or of all lists when none is named; without any it is now. */
 export function campaignsSince(campaignIds: readonly string[]): Date {
-  const lists = find(CampaignsController).campaigns.filter(({ campaignId }) => campaignIds.includes(campaignId));
+  const lists = find(CampaignsController).campaigns.filter(({ campaignId }) => campaignIds.length === 0 || campaignIds.includes(campaignId));
   return min([new Date(), ...lists.map(({ createdOn }) => createdOn)]);
 }
 

@@ -1,5 +1,5 @@
 import { compareStructural, reaction } from 'mobx';
-import { CampaignsController, preparedCampaigns } from '../../global/account/CampaignsController';
+import { CampaignsController, leftCampaigns, preparedCampaigns } from '../../global/account/CampaignsController';
 import { CampaignsBaseStatisticsController } from '../../global/data/CampaignsBaseStatisticsController';
 import type { ReportsPageArguments } from '../../navigation/arguments';
 import { find } from '../../navigation/scope';
@@ -16,7 +16,7 @@ export class ReportsCampaignsController extends CampaignsBaseStatisticsControlle
 
   override onInit() {
     void this.refresh();
-    return [...super.onInit(), reaction(() => this.campaignIds, () => void this.downloadAll(), { equals: compareStructural })];
+    return [...super.onInit(), reaction(() => preparedCampaigns(this.campaigns), () => void this.downloadAll(), { equals: compareStructural })];
   }
 
   override async refresh() {
@@ -24,6 +24,6 @@ export class ReportsCampaignsController extends CampaignsBaseStatisticsControlle
   }
 
   protected get campaignIds() {
-    return preparedCampaigns(this.campaigns);
+    return leftCampaigns(this.campaigns);
   }
 }

@@ -1,6 +1,6 @@
 import { compareStructural, reaction } from 'mobx';
 import type { TimeRangeDef } from '../../../api/timeRange';
-import { preparedCampaigns } from '../../../global/account/CampaignsController';
+import { leftCampaigns, preparedCampaigns } from '../../../global/account/CampaignsController';
 import { campaignsSince, listSizes } from '../../../global/data/listSizes';
 import { load } from '../../../global/data/load';
 import { MainMenuController } from '../../../global/home/MainMenuController';
@@ -8,15 +8,23 @@ import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
 import { CampaignsPeriodSettings, keepSettings, keptSettings } from './cardSettings';
 
+const asked = new Map<string, ReturnType<typeof listSizes>>();
+
+/** "List trends" and "New contacts" show the same sizes, and ask for them at the same moment. */
+function sharedSizes(period: TimeRangeDef, campaignIds: string[]) {
+  const key = [period, ...campaignIds].join();
+  const sizes = asked.get(key) ?? listSizes(period, campaignIds, campaignsSince(campaignIds));
+  asked.set(key, sizes);
+  setTimeout(() => asked.delete(key));
+  return sizes;
+}
+
 /** How the contacts of the card's lists changed over its period. */
 export class ContactsChartController implements Controller {
   /** None stand for all lists. */
   campaigns: string[];
   timeRangeDef: TimeRangeDef;
-  readonly sizes = load(() => {
-    const ids = preparedCampaigns(this.campaigns);
-    return listSizes(this.timeRangeDef, ids, campaignsSince(ids));
-  });
+  readonly sizes = load(() => sharedSizes(this.timeRangeDef, leftCampaigns(this.campaigns)));
   private readonly cardId: string;
 
   constructor(cardId: string) {

@@ -9,7 +9,7 @@ import { cardCampaigns } from './chooseCampaigns';
 export class LastNewsletterController implements Controller {
   readonly newsletter = load(async () => {
     const ids = cardCampaigns(this.campaigns);
-    return ids.length > 0 ? find(QmApi).newsletters.latest(ids) : undefined;
+    return ids.length > 0 ? find(QmApi).newsletters.latest(this.campaigns.length > 0 ? ids : undefined) : undefined;
   });
   /** Of the newsletter that is shown. There are none before it goes out. */
   readonly statistics = load(async () => {
