@@ -63,8 +63,9 @@ export class CustomFieldAnswers {
     return this.refused.size === 0 && ![...this.given.values()].some(isEmptied);
   }
 
+  /** Reads only what is known of this field, so that typing in one draws none of the others anew. */
   values(id: string): readonly string[] {
-    return this.all.get(id) ?? [];
+    return (this.given.has(id) ? this.given.get(id) : this.before.get(id)) ?? [];
   }
 
   error(id: string): string | undefined {

@@ -1,4 +1,5 @@
-import { afterEach, expect, test } from 'vitest';
+import { autorun } from 'mobx';
+import { afterEach, expect, test, vi } from 'vitest';
 import type { ContactDetails } from '../../api/models/Contact';
 import type { CustomFieldValue } from '../../api/models/CustomField';
 import { overlays } from '../../global/overlays';
@@ -59,6 +60,17 @@ test('a custom field is required once it was written, and offered while the cont
   expect([made.error('Email'), made.isValid]).toEqual(['Field required', false]);
   made.set('Email', undefined);
   expect([made.available.map(({ name }) => name), made.isValid]).toEqual([['Email', 'plants'], true]);
+});
+
+test('typing in a custom field draws none of the others anew', async () => {
+  const made = await answers();
+  const drawn = vi.fn(() => made.values('Email'));
+  const end = autorun(drawn);
+  made.set('plants', ['Fern']);
+  expect(drawn).toHaveBeenCalledTimes(1);
+  made.set('Email', ['x']);
+  expect(drawn).toHaveLastReturnedWith(['x']);
+  end();
 });
 
 function editor() {
