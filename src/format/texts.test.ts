@@ -1,11 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { display } from './display';
-import { addHrefBrackets, freeTrialPage, localizedCountryName, removeHrefBrackets } from './texts';
+import { addHrefBrackets, freeTrialPage, initials, localizedCountryName, removeHrefBrackets } from './texts';
 
 test('a country without a name shows its code and is reported', () => {
   const report = vi.spyOn(display, 'report');
   expect(['EU', 'XX'].map(localizedCountryName)).toEqual(['EU', 'XX']);
   expect(report.mock.calls).toEqual([[new Error('No country for code XX')]]);
+});
+
+test.each([
+  ['ann lee smith', 'al'], [' Łukasz', 'Ł'], ['', 'X'], ['🇵🇱 Klub', '🇵🇱K'], ['👩🏽‍💻 E\u0301mile', '👩🏽‍💻E\u0301'], ['🏴󠁧󠁢󠁳󠁣󠁴󠁿 1️⃣', '🏴󠁧󠁢󠁳󠁣󠁴󠁿1️⃣'],
+])('the initials of "%s" are "%s"', (name, letters) => {
+  expect(initials(name, 'x@y.z')).toBe(letters);
 });
 
 test('link marks come off again', () => {

@@ -5,6 +5,7 @@ import { ExpandableColumn } from '../boxes/detailBoxes';
 import { QmLinearProgress } from '../states/QmLinearProgress';
 
 export interface BreakdownRow {
+  /** Others can be called the same. */
   name: string;
   count: number;
 }
@@ -23,8 +24,8 @@ interface Props {
 /** What a total is made of, the largest count first. */
 export function Breakdown({ label, rows, total, color, short }: Props) {
   const s = useStyles();
-  const shown = rows.filter(({ count }) => count > 0).sort((one, other) => other.count - one.count).map(({ name, count }) => (
-    <View key={name} style={s.row}>
+  const shown = rows.filter(({ count }) => count > 0).sort((one, other) => other.count - one.count).map(({ name, count }, place) => (
+    <View key={place} style={s.row}>
       <View style={s.line}>
         <Text style={s.name}>{capitalized(name)}</Text>
         <Text testID={`${name}CountText`} style={s.count}>{count}</Text>

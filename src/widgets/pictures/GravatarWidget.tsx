@@ -1,6 +1,7 @@
 import { md5 } from 'js-md5';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { initials } from '../../format/texts';
 import { settings } from '../../settings';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
@@ -16,14 +17,6 @@ interface PictureProps {
   selected?: boolean;
   /** Stands in for the picture in place of the initials. */
   placeholder?: ReactNode;
-}
-
-const first = (text: string) => /^.\p{M}*/su.exec(text)?.[0] ?? '';
-
-/** The first letters of the first two words, as they are written. */
-export function initials(name: string, secondary: string) {
-  const words = name.split(' ').filter((word) => word !== '');
-  return words.slice(0, 2).map(first).join('') || first(secondary).toUpperCase();
 }
 
 /** A round picture, a tick when it is selected. */
