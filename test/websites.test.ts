@@ -36,15 +36,21 @@ journey('finds websites by their visits in a period, and shares the address of o
   expect(await phoneCalls(page, 'logEvent')).toContainEqual(['share', { element: 'landing_page' }]);
 });
 
-journey('picks a website for a card, which leads to its page, as the latest activity does', { stored: layout('recentActivity') }, async ({ page }) => {
+journey('picks a website for a card, which leads to its page, as the latest activity does', { stored: layout('recentActivity') }, async ({ page, control }) => {
   await button(page, 'Add new widget').click();
   await page.getByRole('button', { name: /^Website / }).click();
   await row(page, 'Gift cards').click();
   const website = card(page, 'Website');
+  await website.getByText('Gift cards').waitFor();
+  await control.fail('GET', 'statistics/yre/*', 500);
   await website.getByText('Gift cards').click();
   await page.getByText('Unpublished').last().waitFor();
   // What has no address yet has none to share.
   expect([await button(page, 'Share').count(), await page.getByText('Website URL:').count()]).toEqual([0, 0]);
+  // Nor has it any figures, but a report.
+  await button(page, 'Share report').click();
+  await expect.poll(() => phoneCalls(page, 'sharePicture')).toHaveLength(1);
+  await control.calm();
 
   await button(page, 'Back').last().click();
   await choose(page, 'Website', 'Select website');

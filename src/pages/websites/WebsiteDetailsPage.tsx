@@ -26,6 +26,7 @@ export const WebsiteDetailsPage = observer(() => {
   return (
     <SitePage
       of={c} tag={thumbnailTag(websiteId, previewTagId)} address={clickableFixedDomain(c.item)} shareElement="landing_page" reportElement="website"
+      reportsAlone
     />
   );
 });

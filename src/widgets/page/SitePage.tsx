@@ -29,9 +29,11 @@ interface Props {
   // What it is called in the usage statistics.
   shareElement: string;
   reportElement: string;
+  /** Whether its report can go out while there are no figures. */
+  reportsAlone?: boolean;
 }
 
-export const SitePage = observer(({ of: c, tag, address, shareElement, reportElement }: Props) => {
+export const SitePage = observer(({ of: c, tag, address, shareElement, reportElement, reportsAlone }: Props) => {
   const { name, domainUrl, thumbnailUrl, status, createdAt, updatedAt } = c.item;
   const isPublished = status === 'published';
   const picture = { previewUrl: thumbnailUrl, thumbnailUrl: smallThumbnail(thumbnailUrl), tag, useQMDomains: false };
@@ -43,12 +45,13 @@ export const SitePage = observer(({ of: c, tag, address, shareElement, reportEle
     { label: strings.modifiedOnWithColon, value: toLongDateTimeFormat(updatedAt), maxLines: 2 },
     { label: strings.statusWithColon, value: popupStatusText(status) },
   ];
+  const figures = c.current && <Visits picture statistics={c.current} />;
   return (
     <FiguresPage
       title={name} onRefresh={c.refresh} onPreview={preview}
       mainBox={<FiguresMainBox picture={picture} onPreview={preview} rows={rows.filter((row) => row.value !== '')} />}
       actions={isPublished && <AddressButtons address={address} element={shareElement} />}
-      report={{ element: reportElement, figures: c.current && <Visits picture statistics={c.current} /> }}
+      report={{ element: reportElement, figures: reportsAlone ? <>{figures}</> : figures }}
     >
       <PeriodFigures period={bound(c, 'timeRangeDef')} load={c.statistics} height={338}>{(statistics) => <Visits statistics={statistics} />}</PeriodFigures>
     </FiguresPage>
