@@ -46,9 +46,13 @@ journey('a choice from the newsletters leaves the section below as it was', asyn
   await page.getByRole('searchbox').fill('<50%');
   await page.getByText('any newsletters matching <50%').waitFor();
   await page.getByRole('searchbox').fill('Workshop: last');
+  const picture = newsletters(page).filter({ hasText: 'Workshop: last places' }).last().locator('img');
+  const address = await picture.getAttribute('src');
   await newsletters(page).filter({ hasText: 'Workshop: last places' }).last().click();
   await button(page, 'Back').waitFor({ state: 'detached' });
   expect(await newsletters(page).first().innerText()).toBe(before);
+  // What doesn't show any more takes no memory.
+  await expect(page.evaluate((gone) => fetch(gone), address!)).rejects.toThrow('Failed to fetch');
   const asked = await control.seen('GET', 'newsletters');
   expect(asked.map(({ query }) => query['query[name]'])).toEqual(['', '<50%', 'Workshop: last']);
 });

@@ -1,6 +1,5 @@
 // The small pictures of list items and details pages. An address is either a full one or, with `relative`, a path of the
 // service's API, which wants to know who asks.
-import { Image, type ImageContentPosition, type ImageSource } from 'expo-image';
 import { type ReactNode, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { apiAddress, authHeaderFor } from '../../global/session/session';
@@ -8,6 +7,7 @@ import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { OnTapWidget } from '../controls/OnTapWidget';
 import { Hero } from './Hero';
+import { Picture } from './picture';
 
 interface PictureProps {
   /** Undefined shows the fallback. */
@@ -16,7 +16,7 @@ interface PictureProps {
   /** The sides of the box that the picture takes whole, whatever becomes of the other. Without it the picture fills the box. */
   fit?: 'width' | 'height' | 'both';
   /** Which part shows of a picture that is larger than the box; the middle without it. */
-  position?: ImageContentPosition;
+  position?: 'top';
   /** Shows while the picture loads, and when it can't be loaded. */
   fallback: ReactNode;
   /** Lies behind the loaded picture. */
@@ -29,7 +29,7 @@ export function NetworkPicture({ address, signedIn = false, fit, position, fallb
   const headers = signedIn && address !== undefined ? authHeaderFor(address) : undefined;
   // A new object would load the picture again.
   const source = useMemo(() => address === undefined ? undefined : { uri: address, headers }, [address, headers?.Authorization]);
-  const [result, setResult] = useState<{ source?: ImageSource; loaded: boolean; shape?: number }>({ loaded: false });
+  const [result, setResult] = useState<{ source?: object; loaded: boolean; shape?: number }>({ loaded: false });
   const done = result.source === source;
   const [box, setBox] = useState(1);
   const { shape = box } = result;
@@ -38,11 +38,9 @@ export function NetworkPicture({ address, signedIn = false, fit, position, fallb
     <View style={style} onLayout={fit && (({ nativeEvent: { layout } }) => setBox(layout.width / layout.height))}>
       {!(done && result.loaded) && fallback}
       {source && (result.loaded || !done) && (
-        <Image
-          key={address} source={source} contentFit={isCut ? 'cover' : 'contain'} contentPosition={position} transition={300} alt=""
-          style={[StyleSheet.absoluteFill, done && { backgroundColor: background }]}
-          onLoad={({ source: { width, height } }) => setResult({ source, loaded: true, shape: width / height })}
-          onError={() => setResult({ source, loaded: false })}
+        <Picture
+          key={address} source={source} fit={isCut ? 'cover' : 'contain'} position={position} background={done ? background : undefined}
+          onLoad={(width) => setResult({ source, loaded: true, shape: width })} onError={() => setResult({ source, loaded: false })}
         />
       )}
     </View>

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import type * as phone from './picture';
+
+/** Where it has to say who asks, the browser keeps the picture until it is told to forget it. */
+function useFetched({ uri, headers }: { uri: string; headers?: Record<string, string> }, onError: () => void) {
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    if (!headers) return;
+    const leaving = new AbortController();
+    let made = '';
+    const load = async () => {
+      const answer = await fetch(uri, { headers, signal: leaving.signal });
+      if (!answer.ok) throw new Error(`The picture came with ${answer.status}`);
+      const picture = await answer.blob();
+      leaving.signal.throwIfAborted();
+      made = URL.createObjectURL(picture);
+      setAddress(made);
+    };
+    load().catch(() => leaving.signal.aborted || onError());
+    return () => {
+      leaving.abort();
+      URL.revokeObjectURL(made);
+    };
+  }, [uri, headers]);
+  return headers ? address : uri;
+}
+
+export const Picture: typeof phone.Picture = ({ source, fit, position = 'center', background, onLoad, onError }) => (
+  <img
+    src={useFetched(source, onError)} alt="" loading="lazy" draggable={false} onError={onError}
+    style={{ position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: fit, objectPosition: position, backgroundColor: background }}
+    onLoad={({ currentTarget: picture }) => {
+      picture.animate({ opacity: [0, 1] }, 300);
+      onLoad(picture.naturalWidth / picture.naturalHeight);
+    }}
+  />
+);
