@@ -1,6 +1,9 @@
 // What lives exactly as long as one route, or as long as the app: controllers, found by their type.
-import { makeObservable } from 'mobx';
+import { configure, makeObservable } from 'mobx';
 import { crashReporter } from '../platform/crashReporter';
+
+// A method sets its fields after an `await` as before it. Who changes several at once for others to see uses `runInAction`.
+configure({ enforceActions: 'never' });
 
 export interface Controller {
   /** Runs when the controller is first found. What it returns is called when the controller ends. */

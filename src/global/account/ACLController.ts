@@ -50,17 +50,13 @@ export class ACLController {
 
   async reload() {
     const { newPermissions, sortedPermissionNames } = await find(QmApi).account.permissions();
-    this.setPermissions(newPermissions.filter((permission) => permission !== 'unknown'), sortedPermissionNames);
+    this.permissions = newPermissions.filter((permission) => permission !== 'unknown');
+    this.names = sortedPermissionNames;
     crashReporter.addBreadcrumb({ category: 'acl.permissions', type: 'info', message: this.permissions.join(', ') });
   }
 
   has(right: Right): boolean {
     return rights[right].some((permission) => this.permissions.includes(permission));
-  }
-
-  private setPermissions(permissions: Permission[], names: string[]) {
-    this.permissions = permissions;
-    this.names = names;
   }
 }
 

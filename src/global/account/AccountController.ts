@@ -17,7 +17,7 @@ export class AccountController {
 
   async reload(): Promise<Account> {
     const account = await find(QmApi).account.get();
-    this.setAccount(account);
+    this.account = account;
     // An answer that comes after the sign-out names nobody.
     if (findOrNull(AccountController) === this) {
       crashReporter.setUser({ id: account.accountId, username: displayName(account), email: account.email, ...accountFacts(account) });
@@ -29,10 +29,6 @@ export class AccountController {
   /** Lists of more contacts can't be sorted. */
   get sortLimit(): number {
     return this.account && isOrvexAccount(this.account) ? 200_000 : 50_000;
-  }
-
-  private setAccount(account: Account) {
-    this.account = account;
   }
 }
 

@@ -2,7 +2,7 @@ import { min } from 'date-fns/min';
 import { startOfMonth } from 'date-fns/startOfMonth';
 import { subDays } from 'date-fns/subDays';
 import { subMonths } from 'date-fns/subMonths';
-import { reaction, runInAction } from 'mobx';
+import { reaction } from 'mobx';
 import type { EcommercePerformanceStatistics, EcommerceStatistics, Shop } from '../../api/models/Shop';
 import { QmApi } from '../../api/QmApi';
 import { timeRange, type TimeRange, type TimeRangeDef, type TimeSeries } from '../../api/timeRange';
@@ -54,7 +54,7 @@ export class EcommerceStatisticsController implements Controller {
   private async loadShops() {
     try {
       const shops = await allShops();
-      runInAction(() => (this.shops = shops));
+      this.shops = shops;
     } catch (error) {
       // Chosen stores can be asked for by their ids alone, but not where all time starts.
       if (this.chosen.length === 0 || this.timeRangeDef === 'allTime') throw error;

@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx';
+import { observable } from 'mobx';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { ask, type Question, showErrorSnackBar } from '../overlays';
@@ -31,7 +31,7 @@ export async function confirmDeletion({ kind, id, failed, dialog = ask, run, ...
   analytics.logEvent(`${kind}_delete_action`);
   if (!(await dialog({ yes: strings.delete, no: strings.noDelete, ...question }))) return false;
   analytics.logEvent(`${kind}_delete_confirmation`);
-  runInAction(() => running.add(id));
+  running.add(id);
   try {
     await run();
     return true;
@@ -40,6 +40,6 @@ export async function confirmDeletion({ kind, id, failed, dialog = ask, run, ...
     showErrorSnackBar(failed);
     return false;
   } finally {
-    runInAction(() => running.delete(id));
+    running.delete(id);
   }
 }

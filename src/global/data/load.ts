@@ -4,7 +4,7 @@
 // The page reads `tag.state` ('loading', 'done' or 'error') and `tag.value`; `tag.run` also is its retry,
 // and `tag.refresh` loads anew while the old value goes on showing.
 // Run it again when a choice changes: only the answer to the newest run counts.
-import { action, actionBound, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { action, actionBound, makeObservable, observable, observableRef } from 'mobx';
 import { find } from '../../navigation/scope';
 import { ErrorController } from '../reporting/ErrorController';
 
@@ -32,13 +32,13 @@ export class Load<T> {
 
   private async start(state: LoadingState): Promise<void> {
     const run = ++this.latest;
-    runInAction(() => (this.state = state));
+    this.state = state;
     try {
       const value = await this.work();
       if (run === this.latest) this.set(value);
     } catch (error) {
       find(ErrorController).captureException(error);
-      if (run === this.latest) runInAction(() => (this.state = 'error'));
+      if (run === this.latest) this.state = 'error';
     }
   }
 

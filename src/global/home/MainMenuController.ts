@@ -52,13 +52,9 @@ export class MainMenuController implements Controller {
     const { oAuthToken, xDomain, parentLogin } = find(SettingsService);
     if (!oAuthToken) return;
     try {
-      this.setUnreadChats(await find(ChatApi).unreadMessages(oAuthToken, xDomain, parentLogin));
+      this.unreadChats = await find(ChatApi).unreadMessages(oAuthToken, xDomain, parentLogin);
     } catch (error) {
       find(ErrorController).captureException(error);
     }
-  }
-
-  private setUnreadChats(count: string) {
-    this.unreadChats = count;
   }
 }

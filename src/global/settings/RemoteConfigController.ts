@@ -26,7 +26,7 @@ export class RemoteConfigController implements Controller {
   async fetchRemote() {
     try {
       await remoteConfig.refresh();
-      this.setCreateAccountEnabled(remoteConfig.boolean('create_account_enabled'));
+      this.createAccountEnabled = remoteConfig.boolean('create_account_enabled');
     } catch (error) {
       find(ErrorController).captureException(error);
     }
@@ -51,9 +51,5 @@ export class RemoteConfigController implements Controller {
       find(ErrorController).captureException(error);
       return [];
     }
-  }
-
-  private setCreateAccountEnabled(enabled: boolean) {
-    this.createAccountEnabled = enabled;
   }
 }

@@ -88,7 +88,7 @@ export abstract class CreateMessageController implements Controller {
 
   async openAiSubjectPicker() {
     const subject = await Navigation.aiSubjectPicker.push();
-    if (subject) this.setSubject(subject);
+    if (subject) this.subject = subject;
   }
 
   /** The service has not answered, and may have taken the message all the same. */
@@ -153,7 +153,7 @@ export abstract class CreateMessageController implements Controller {
       const { choices } = this;
       try {
         await send();
-        this.setStored(choices);
+        this.stored = choices;
         return true;
       } catch (error) {
         find(ErrorController).captureException(error);
@@ -164,7 +164,7 @@ export abstract class CreateMessageController implements Controller {
     const saving = this.lastSave.then(run);
     this.lastSave = saving;
     this.isSaving = true;
-    void saving.then(() => saving === this.lastSave && this.endSaving());
+    void saving.then(() => (this.isSaving = saving !== this.lastSave));
     return saving;
   }
 
@@ -191,17 +191,5 @@ export abstract class CreateMessageController implements Controller {
     const saves = await ask({ title: strings.unsavedChanges, message: this.saveQuestion });
     if (saves) find(AnalyticsController).logEvent(`${this.kind}_save_confirmation`);
     return saves;
-  }
-
-  private setSubject(subject: string) {
-    this.subject = subject;
-  }
-
-  private setStored(choices: object) {
-    this.stored = choices;
-  }
-
-  private endSaving() {
-    this.isSaving = false;
   }
 }

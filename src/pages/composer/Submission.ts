@@ -22,7 +22,7 @@ export class Submission {
       this.end();
       return answer;
     } catch (error) {
-      if (isUnanswered(error)) this.doubt();
+      if (isUnanswered(error)) this.isInDoubt = true;
       else this.end();
       throw error;
     }
@@ -43,9 +43,5 @@ export class Submission {
     const store = find(SettingsService);
     // A full store keeps nobody from sending.
     attempt(() => (store.unanswered = [...store.unanswered, { ...message, id }]));
-  }
-
-  private doubt() {
-    this.isInDoubt = true;
   }
 }

@@ -64,7 +64,7 @@ export class ContactTagsController implements Controller {
 
   async create() {
     const name = this.search;
-    this.setCreating(true);
+    this.isCreating = true;
     try {
       this.add(await find(QmApi).tags.create(name));
       find(AnalyticsController).logEvent('tag_created');
@@ -79,7 +79,7 @@ export class ContactTagsController implements Controller {
       if (error instanceof ApiException && error.qmErrorCode === 301) showErrorSnackBar(strings.tagAlreadyExists);
       else void showErrorSheet(retry);
     } finally {
-      this.setCreating(false);
+      this.isCreating = false;
     }
   }
 
@@ -114,9 +114,5 @@ export class ContactTagsController implements Controller {
     this.tick(tag, true);
     if (this.search === tag.name) this.search = '';
     tagChanges.added(tag);
-  }
-
-  private setCreating(isCreating: boolean) {
-    this.isCreating = isCreating;
   }
 }

@@ -60,22 +60,18 @@ export class ContactsController implements Controller {
   async addFilter() {
     find(AnalyticsController).logEvent('filter_new');
     const added = await Navigation.addContactCustomFilter.push();
-    if (added) this.setFilters([...this.filters, added]);
+    if (added) this.filters = [...this.filters, added];
   }
 
   async editFilter(filter: ContactCustomFilter) {
     find(AnalyticsController).logEvent('filter_edit');
     const edited = await Navigation.addContactCustomFilter.push(filter);
-    if (edited) this.setFilters(this.filters.map((one) => (one === filter ? edited : one)));
+    if (edited) this.filters = this.filters.map((one) => (one === filter ? edited : one));
   }
 
   removeFilter(filter: ContactCustomFilter) {
     find(AnalyticsController).logEvent('filter_deleted');
-    this.setFilters(this.filters.filter((one) => one !== filter));
-  }
-
-  private setFilters(filters: ContactCustomFilter[]) {
-    this.filters = filters;
+    this.filters = this.filters.filter((one) => one !== filter);
   }
 
   private showCampaigns() {

@@ -44,14 +44,10 @@ export class EmailGenerateStepController implements Controller {
       const { ai, newsletters } = find(QmApi);
       const content = await newsletters.editorContent(await ai.generateEmail(complete(this.wish)));
       if (!content.jsonContent) throw new Error('The message has no content');
-      this.end({ content });
+      this.outcome = { content };
     } catch (error) {
-      this.end({ problem: error instanceof IncompleteEmailOptionsException ? String(error) : 'An error occurred' });
+      this.outcome = { problem: error instanceof IncompleteEmailOptionsException ? String(error) : 'An error occurred' };
     }
-  }
-
-  private end(outcome: Outcome) {
-    this.outcome = outcome;
   }
 
   private leave(outcome: Outcome) {

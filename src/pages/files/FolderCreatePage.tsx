@@ -32,14 +32,11 @@ class FolderCreateController {
       showSuccessSnackBar(strings.folderCreated);
       if (isShown(this.routeKey)) void Navigation.filesAndImages.replace({ folder, chooseFile: false });
     } catch (error) {
-      if (hasStatus(error, 409)) return this.refuse();
+      this.alreadyExists = hasStatus(error, 409);
+      if (this.alreadyExists) return;
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.createFolderError);
     }
-  }
-
-  private refuse() {
-    this.alreadyExists = true;
   }
 }
 

@@ -1,4 +1,4 @@
-import { type IObservableValue, observable, runInAction } from 'mobx';
+import { type IObservableValue, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { type Close, showLockedDialog } from '../../global/overlays';
@@ -34,7 +34,7 @@ const FileProgressBox = observer(({ title, progress, end, close }: Props) => {
 export async function transfer(title: string, run: (running: Transfer) => Promise<void>): Promise<boolean> {
   const progress = observable.box(0);
   const cancel = new AbortController();
-  const work = run({ signal: cancel.signal, onProgress: (part) => runInAction(() => progress.set(part)) });
+  const work = run({ signal: cancel.signal, onProgress: (part) => progress.set(part) });
   const end = work.then(() => true as const, () => true as const);
   const hasEnded = await showLockedDialog<true>((close) => <FileProgressBox title={title} progress={progress} end={end} close={close} />);
   if (hasEnded) await work;

@@ -67,7 +67,7 @@ export class ImportController implements Controller {
       this.statuses[at] = await this.add(contact);
     }
     await new Promise((resolve) => setTimeout(resolve, pause));
-    this.finish();
+    this.isFinished = true;
   }
 
   private async add(contact: SimpleContact): Promise<ImportContactStatus[]> {
@@ -86,10 +86,6 @@ export class ImportController implements Controller {
 
   private end() {
     this.isStopped = true;
-  }
-
-  private finish() {
-    this.isFinished = true;
   }
 
   private showSummary() {

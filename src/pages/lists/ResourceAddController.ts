@@ -40,25 +40,21 @@ export class ResourceAddController {
 
   type(text: string) {
     this.text = text;
-    this.setProblem(undefined);
+    this.problem = undefined;
   }
 
   async create() {
     const { resource, text } = this;
-    this.setProblem(resource.problem?.(text));
+    this.problem = resource.problem?.(text);
     if (this.problem) return;
     try {
       await resource.create(text, this.routeKey);
     } catch (error) {
       const refusal = resource.refusal?.(error);
-      this.setProblem(refusal);
+      this.problem = refusal;
       if (!refusal) find(ErrorController).captureException(error);
       // Nobody reads it below the field once the user has left.
       if (!refusal || !isShown(this.routeKey)) showErrorSnackBar(strings[refusal ?? resource.failed(error)]);
     }
-  }
-
-  private setProblem(problem: TextKey | undefined) {
-    this.problem = problem;
   }
 }

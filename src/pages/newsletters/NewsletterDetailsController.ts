@@ -83,9 +83,9 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
     });
     if (!confirmed) return;
     find(AnalyticsController).logEvent('message_cancel_confirmation');
-    this.setCancelling(true);
+    this.isCancelling = true;
     await cancelNewsletter(this.message.newsletterId, this.status);
-    this.setCancelling(false);
+    this.isCancelling = false;
   }
 
   async delete() {
@@ -120,9 +120,5 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
   private get onlySegment() {
     const { selectedCampaigns, selectedSegments } = this.message.sendSettings;
     return selectedCampaigns.length === 0 && selectedSegments.length === 1 ? selectedSegments[0] : undefined;
-  }
-
-  private setCancelling(isCancelling: boolean) {
-    this.isCancelling = isCancelling;
   }
 }

@@ -1,4 +1,4 @@
-import { reaction, runInAction } from 'mobx';
+import { reaction } from 'mobx';
 import type { FromField } from '../../api/models/FromField';
 import { QmApi } from '../../api/QmApi';
 import { directionOf, type Sort } from '../../api/Sort';
@@ -29,7 +29,7 @@ export class FromFieldsController implements Controller {
   all: readonly FromField[] = [];
   readonly senders = pagedList(async () => {
     const { data } = await find(QmApi).fromFields.list();
-    runInAction(() => (this.all = data));
+    this.all = data;
     return onlyPage(foundSenders(data, this.search, this.choice.sort));
   });
   /** The address that is just becoming the default one. */
@@ -46,7 +46,7 @@ export class FromFieldsController implements Controller {
   async makeDefault(sender: FromField) {
     const { fromFieldId } = sender;
     find(AnalyticsController).logEvent('from_field_make_as_default');
-    this.setNextDefault(fromFieldId);
+    this.nextDefault = fromFieldId;
     try {
       await find(QmApi).fromFields.setDefault(fromFieldId);
       fromFieldChanges.changed({ ...sender, isDefault: true });
@@ -54,16 +54,12 @@ export class FromFieldsController implements Controller {
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.setDefaultFromFieldError);
     }
-    this.setNextDefault(undefined);
+    this.nextDefault = undefined;
   }
 
   /** A change of one can change others: only one is the default. */
   private followChange(change: Change<FromField>) {
     if (change.kind === 'deleted') this.senders.remove(({ fromFieldId }) => fromFieldId === change.id);
     void this.senders.refresh();
-  }
-
-  private setNextDefault(id: string | undefined) {
-    this.nextDefault = id;
   }
 }

@@ -1,5 +1,3 @@
-import { runInAction } from 'mobx';
-
 /** A value that a view shows and changes, wherever it is kept. */
 export interface Bound<T> {
   readonly value: T;
@@ -11,5 +9,5 @@ export const bound = <C extends object, K extends keyof C>(owner: C, key: K): Bo
   get value() {
     return owner[key];
   },
-  set: (value) => runInAction(() => (owner[key] = value)),
+  set: (value) => void (owner[key] = value),
 });

@@ -49,7 +49,7 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   override onInit() {
     // It may just be being switched on or off.
-    const follow = autoresponderChanges.followOne(() => this.saved.id, ({ status }) => this.setSaved({ ...this.saved, status }));
+    const follow = autoresponderChanges.followOne(() => this.saved.id, ({ status }) => (this.saved = { ...this.saved, status }));
     return [...super.onInit(), follow];
   }
 
@@ -77,9 +77,9 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   async saveAndPublish() {
     find(AnalyticsController).logEvent('autoresponder_saved_and_published');
-    this.setPublishing(true);
+    this.isPublishing = true;
     const saved = await this.saveAs('enabled');
-    this.setPublishing(false);
+    this.isPublishing = false;
     if (saved) await this.saveAndLeave();
   }
 
@@ -133,7 +133,7 @@ export class CreateAutoresponderController extends CreateMessageController {
         content: compareStructural(chosen, saved.design) ? undefined : chosen?.content,
       }, saved.id);
       const accepted = await (saved.id === undefined ? this.submit(save, { sendSettings, triggerSettings }) : save());
-      this.setSaved({ id: accepted.id ?? saved.id, status, campaignId: fields.campaignId, triggerSettings: trigger, design: chosen });
+      this.saved = { id: accepted.id ?? saved.id, status, campaignId: fields.campaignId, triggerSettings: trigger, design: chosen };
       autoresponderChanges.accepted(accepted, saved.id === undefined);
     }, strings.saveMessageErrorSnackBarMessage);
   }
@@ -141,13 +141,5 @@ export class CreateAutoresponderController extends CreateMessageController {
   private setSettings({ sendSettings, triggerSettings }: CreateAutoresponderSendSettingsEditPageControllerArgs) {
     this.sendSettings = sendSettings;
     this.triggerSettings = triggerSettings;
-  }
-
-  private setSaved(saved: Saved) {
-    this.saved = saved;
-  }
-
-  private setPublishing(isPublishing: boolean) {
-    this.isPublishing = isPublishing;
   }
 }

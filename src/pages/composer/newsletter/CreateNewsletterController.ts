@@ -77,7 +77,7 @@ export class CreateNewsletterController extends CreateMessageController {
     find(AnalyticsController).logEvent('message_send', { time: isScheduled ? 'Scheduled' : 'Now', editor_type: editor });
     const accepted = await this.create(sendOn);
     if (!accepted) return;
-    this.setSent({ newsletterId: accepted.id, isScheduled, sendOn });
+    this.sent = { newsletterId: accepted.id, isScheduled, sendOn };
     newsletterChanges.accepted(accepted, true);
   }
 
@@ -137,10 +137,6 @@ export class CreateNewsletterController extends CreateMessageController {
     // The page counts down only where that ends in time.
     const isLate = sendOn.getTime() - serviceNow().getTime() < countdown;
     void Navigation.createNewsletterTimer.replace({ newsletterId, sendAsSchedule: isScheduled || isLate });
-  }
-
-  private setSent(sent: Sent) {
-    this.sent = sent;
   }
 
   private endSending() {

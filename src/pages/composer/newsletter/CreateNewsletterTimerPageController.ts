@@ -36,9 +36,9 @@ export class CreateNewsletterTimerPageController implements Controller {
   async cancel(newsletterId: string) {
     if (this.isCancelling) return;
     find(AnalyticsController).logEvent('message_canceled');
-    this.setCancelling(true);
+    this.isCancelling = true;
     const status = await cancelNewsletter(newsletterId, 'scheduled');
-    this.setCancelling(false);
+    this.isCancelling = false;
     // Who has moved on meanwhile may be writing the next one.
     if (status && isShown(this.routeKey)) openNewsletters(status === 'draft' ? { tabToOpen: 'draftsTab' } : undefined);
     else if (status || this.isOver) this.leave();
@@ -52,9 +52,5 @@ export class CreateNewsletterTimerPageController implements Controller {
 
   private leave() {
     close(this.routeKey);
-  }
-
-  private setCancelling(isCancelling: boolean) {
-    this.isCancelling = isCancelling;
   }
 }

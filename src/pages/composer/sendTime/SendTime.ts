@@ -60,10 +60,6 @@ export class SendTime {
     const at = (time: TimeOfDay) => timeOf(this.timeZone, clockAt(day, time), from);
     const start = timeOn(this.clock);
     const time = await pickTime(at(start) < from ? timeOn(earliest) : start);
-    if (time && at(time) >= from) this.setTime(at(time));
-  }
-
-  private setTime(time: Date) {
-    this.scheduledTime = time;
+    if (time && at(time) >= from) this.scheduledTime = at(time);
   }
 }

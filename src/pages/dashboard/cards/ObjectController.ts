@@ -43,12 +43,8 @@ export class ObjectController<T> implements Controller {
       return await this.get(find(QmApi), id);
     } catch (error) {
       // Another one may have been picked in the meantime.
-      if (error instanceof ApiException && error.statusCode === 404 && id === this.itemId) this.setGone();
+      if (error instanceof ApiException && error.statusCode === 404 && id === this.itemId) this.isGone = true;
       throw error;
     }
-  }
-
-  private setGone() {
-    this.isGone = true;
   }
 }

@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx';
+import { observable } from 'mobx';
 
 /** The web editor's own texts by their keys. Each is asked for when a view first needs it; the view follows the answer. */
 export class EditorTexts {
@@ -18,7 +18,7 @@ export class EditorTexts {
   private async ask(key: string) {
     this.asked.add(key);
     const text = await this.translate(key).catch(() => undefined);
-    if (typeof text === 'string') runInAction(() => this.texts.set(key, text));
+    if (typeof text === 'string') this.texts.set(key, text);
     else this.asked.delete(key);
   }
 }
