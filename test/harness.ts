@@ -92,6 +92,10 @@ export async function pick(page: Page, kind: 'date' | 'time', value: string) {
   await page.locator('dialog').getByRole('button', { name: 'OK' }).click();
 }
 
+/** Taps a link from an e-mail that signs in. */
+export const tapLink = (page: Page, token: string) =>
+  page.evaluate((link) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openLink(link), `quillmere://login?token=${token}`);
+
 /** What the app has asked of the phone since it started: the arguments of each call of that name. */
 export const phoneCalls = (page: Page, name: string) =>
   page.evaluate((wanted) => {

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, phoneCalls } from './harness.ts';
+import { layout } from './dashboard.ts';
+import { journey, openPage, phoneCalls, tapLink } from './harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 const isSignedIn = (page: Page) => button(page, 'Open main menu').waitFor();
@@ -84,13 +85,73 @@ journey('a sign-out while a new token is on its way stays one', { before: (contr
   await isSignedOut(page);
 });
 
-journey('a sign-out shows that it waits for the service', {
-  phone: { pushToken: 'phone' }, before: (control) => control.slow('mobile/*', 1500),
-}, async ({ page }) => {
+journey('a sign-out does not wait for the service, which hears of it as soon as it can be reached', {
+  phone: { pushToken: 'phone' }, stored: { ...layout(), 'settings/fcmToken': 'phone' }, before: (control) => control.drop('DELETE', 'mobile/*'),
+}, async ({ page, control }) => {
   await isSignedIn(page);
-  await page.evaluate(() => localStorage.setItem('settings/fcmToken', 'phone'));
   await button(page, 'user account').click();
   await page.getByTestId('logoutMenuButton').click();
-  await page.getByRole('progressbar').waitFor();
   await isSignedOut(page);
+  await control.calm();
+  await control.forget();
+  await page.reload();
+  await expect.poll(async () => (await control.seen('DELETE', 'mobile/phone/notification')).length).toBe(1);
+  await isSignedOut(page);
+});
+
+journey('a draft that is being saved does not go into the account that a link opens meanwhile', async ({ page, control }) => {
+  await isSignedIn(page);
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/\/from-fields/, async (route) => {
+    await held;
+    await route.continue();
+  }, { times: 1 });
+  await openPage(page, 'createNewsletter');
+  await page.getByRole('textbox', { name: 'Subject' }).fill('Only for Anna');
+  await button(page, 'Back').click();
+  await button(page, 'Yes').click();
+  await tapLink(page, (await control.signIn('new@quillmere.example')).refresh_token);
+  await isSignedIn(page);
+  const answered = page.waitForResponse(/\/from-fields/);
+  answer();
+  await answered;
+  await button(page, 'user account').click();
+  await page.getByText('new@quillmere.example').first().waitFor();
+  expect([...(await control.seen('POST', 'newsletters*')), ...(await phoneCalls(page, 'captureException'))]).toEqual([]);
+});
+
+journey('who is signed out by the service while a form is saved is told so, and nothing else', async ({ page, control }) => {
+  await isSignedIn(page);
+  await openPage(page, 'campaignAdd');
+  await page.getByRole('textbox').fill('Spring');
+  await control.expireTokens();
+  await control.refuseRefresh();
+  await button(page, 'Create').click();
+  await isSignedOut(page);
+  await page.getByText("You've been logged out.").waitFor();
+  expect(await page.getByRole('alert').count()).toBe(1);
+});
+
+journey('the tabs of a browser go on with one session', async ({ page, control, url }) => {
+  await isSignedIn(page);
+  const other = await page.context().newPage();
+  await other.goto(url);
+  await isSignedIn(other);
+  await control.expireTokens();
+  const before = await stored(page);
+  await comeBack(page);
+  await expect.poll(() => stored(other)).not.toBe(before);
+  await control.forget();
+  await comeBack(other);
+  await expect.poll(async () => (await control.seen('GET', 'accounts/permissions')).length).toBe(1);
+  expect(await control.seen('POST', 'token')).toEqual([]);
+
+  await button(page, 'user account').click();
+  await page.getByTestId('logoutMenuButton').click();
+  await isSignedOut(other);
+  await tapLink(page, (await control.signIn('new@quillmere.example')).refresh_token);
+  await isSignedIn(other);
+  await button(other, 'user account').click();
+  await other.getByText('new@quillmere.example').first().waitFor();
 });

@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import type { Probe } from '../src/platform/probe.ts';
-import { journey, openPage, phoneCalls } from './harness.ts';
+import { journey, openPage, phoneCalls, tapLink } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const webPage = (page: Page) => page.frameLocator('iframe');
@@ -86,9 +85,6 @@ journey('signs in by a link from an e-mail', { signedIn: false }, async ({ page,
   await page.goto(`${url}/?link=${encodeURIComponent(link)}`);
   await button(page, 'Log in').waitFor();
 });
-
-const tapLink = (page: Page, token: string) =>
-  page.evaluate((link) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openLink(link), `quillmere://login?token=${token}`);
 
 journey('a tapped link waits above the open page, which stays unless the link signs in', async ({ page, control }) => {
   await isSignedIn(page);

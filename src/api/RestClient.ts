@@ -46,6 +46,8 @@ export interface ClientOptions {
   headers?: () => Headers;
   /** Obtains a new access token in place of the one that the service refused, before the one repeat of a request. */
   renew?: (refused: Headers) => Promise<void>;
+  /** Hands on what is awaited, or keeps it from who may not hear it any more. */
+  guard?: <T>(work: Promise<T>) => Promise<T>;
   userAgent?: () => string;
   /** Takes the date of each answer, and when its request set out. */
   onDate?: (date: string | null, setOut: number) => void;
@@ -173,13 +175,18 @@ export class RestClient {
     return this.options.address() + to + (query && `?${query}`);
   }
 
+  /** For requests that go another way than `send`. */
+  guarded<T>(work: Promise<T>): Promise<T> {
+    return this.options.guard?.(work) ?? work;
+  }
+
   /** Sends a request, once more after a renewed sign-in, and throws unless the service accepted it. */
   async send(method: 'get' | 'post' | 'delete', to: string, call: Call = {}): Promise<Answer> {
     const own = this.headers;
-    let answer = await this.attempt(method, to, call, own);
+    let answer = await this.guarded(this.attempt(method, to, call, own));
     if (answer.status === 401 && this.options.renew) {
-      await this.options.renew(own);
-      answer = await this.attempt(method, to, call, this.headers);
+      await this.guarded(this.options.renew(own));
+      answer = await this.guarded(this.attempt(method, to, call, this.headers));
     }
     if (answer.status >= 200 && answer.status < 300) return { ...answer, body: parsed(answer.text) };
     throw new ApiException({ statusCode: answer.status, message: answer.reason, errorBody: answer.text, requestUrl: answer.url, method });

@@ -47,7 +47,7 @@ export const filesApi = (client: RestClient) => ({
     const fields = { name, extension: endings.at(-1) ?? name, folder: folderId === undefined ? null : { folderId }, content: '' };
     const [head, tail] = [JSON.stringify(fields).slice(0, -2), '"}'];
     const url = client.url('file-library/files/');
-    const { status, body } = await file.post(url, async (write) => {
+    const { status, body } = await client.guarded(file.post(url, async (write) => {
       signal?.throwIfAborted();
       await write(head);
       for (let from = 0; from < file.size; from += pieceSize) {
@@ -55,7 +55,7 @@ export const filesApi = (client: RestClient) => ({
         signal?.throwIfAborted();
       }
       await write(tail);
-    }, { headers: { ...client.headers, 'content-type': 'application/json' }, onProgress, signal });
+    }, { headers: { ...client.headers, 'content-type': 'application/json' }, onProgress, signal }));
     if (status < 200 || status > 299)
       throw new ApiException({ statusCode: status, message: 'The upload was refused', errorBody: body, requestUrl: url, method: 'post' });
   },

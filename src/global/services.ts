@@ -1,5 +1,4 @@
 import { AnonymousQmApi } from '../api/AnonymousQmApi';
-import { AuthQmApi } from '../api/AuthQmApi';
 import { BlogApi } from '../api/BlogApi';
 import { ChatApi } from '../api/ChatApi';
 import { QmApi } from '../api/QmApi';
@@ -16,6 +15,7 @@ import { NotificationsService } from './push/NotificationsService';
 import { AnalyticsController } from './reporting/AnalyticsController';
 import { ErrorController } from './reporting/ErrorController';
 import { AuthController } from './session/AuthController';
+import { inSession } from './session/inSession';
 import { authHeader, renewToken, serviceClient } from './session/session';
 import { UrilinkController } from './session/UrilinkController';
 import { RemoteConfigController } from './settings/RemoteConfigController';
@@ -35,16 +35,17 @@ export async function handleBackgroundPush(data: PushData) {
   await showPush(data);
 }
 
-const signOut = () => void find(AuthController).logout();
+const end = () => find(AuthController).endSession();
 
 /**
  * Registers the other permanent services each time the app gets a screen: Android can close it and open a new one in the same runtime.
  * Each may use those above it while it starts.
  */
 export function registerServices() {
-  register(QmApi, new QmApi(serviceClient({ headers: authHeader, renew: (refused) => renewToken(refused, signOut), onDate: hearServiceTime })));
+  register(QmApi, new QmApi(serviceClient({
+    headers: authHeader, renew: (refused) => renewToken(refused, end), guard: inSession, onDate: hearServiceTime,
+  })));
   register(AnonymousQmApi, new AnonymousQmApi(serviceClient()));
-  register(AuthQmApi, new AuthQmApi(serviceClient()));
   register(ChatApi, new ChatApi(serviceClient({ address: () => settings.chatHost })));
   register(BlogApi, new BlogApi(serviceClient({ address: () => settings.blogHost })));
   register(YreApi, new YreApi(serviceClient({ address: () => `${settings.webEditorHost}/api/`, timeout: 5_000 })));
@@ -52,7 +53,7 @@ export function registerServices() {
   register(RecentActivityController, observed(new RecentActivityController()));
   register(RateAppController, observed(new RateAppController()));
   register(NotificationsService, observed(new NotificationsService()));
-  // It goes on with a sign-in or sign-out that still waits for the service.
+  // It goes on with a sign-in that still waits for the service.
   register(AuthController, findOrNull(AuthController) ?? observed(new AuthController()));
   register(UrilinkController, new UrilinkController());
   register(LocalNotificationsService, new LocalNotificationsService());

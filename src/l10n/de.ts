@@ -82,6 +82,7 @@ export const de: AppLocalizations = {
   iHaveOrvexAccount: 'Ich habe ein Orvex-Konto',
   imageAndVideoDisclosure: 'The Quillmere app lets you sync and securely store your selected images and videos in your Quillmere account in <b>Files and images</b>, allowing you to use them later in your newsletters and websites.',
   inline: 'In die Seite eingebettet',
+  loggedOut: 'Du wurdest abgemeldet. Bitte melde dich erneut an.',
   login: 'Anmelden',
   loginError: 'Wir konnten dich nicht anmelden. Bitte versuche es erneut.',
   loginScreenMarketingDescription: 'Die Marketing-Automation-Plattform, mit der dein Unternehmen wächst.',

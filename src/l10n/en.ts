@@ -81,6 +81,7 @@ export const en = {
   iHaveOrvexAccount: 'I have Orvex account',
   imageAndVideoDisclosure: 'The Quillmere app lets you sync and securely store your selected images and videos in your Quillmere account in <b>Files and images</b>, allowing you to use them later in your newsletters and websites.',
   inline: 'Embedded in page',
+  loggedOut: "You've been logged out. Please log in again.",
   login: 'Log in',
   loginError: "We couldn't log you in. Please try again.",
   loginScreenMarketingDescription: 'A marketing automation platform to grow your business.',

@@ -82,6 +82,7 @@ export const es: AppLocalizations = {
   iHaveOrvexAccount: 'Tengo una cuenta Orvex',
   imageAndVideoDisclosure: 'The Quillmere app lets you sync and securely store your selected images and videos in your Quillmere account in <b>Files and images</b>, allowing you to use them later in your newsletters and websites.',
   inline: 'Integrado en la página',
+  loggedOut: 'Tu sesión se ha cerrado. Inicia sesión de nuevo.',
   login: 'Iniciar sesión',
   loginError: 'No pudimos iniciar tu sesión. Inténtalo de nuevo.',
   loginScreenMarketingDescription: 'Una plataforma de automatización de marketing para hacer crecer tu negocio.',

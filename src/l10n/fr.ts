@@ -82,6 +82,7 @@ export const fr: AppLocalizations = {
   iHaveOrvexAccount: "J'ai un compte Orvex",
   imageAndVideoDisclosure: 'The Quillmere app lets you sync and securely store your selected images and videos in your Quillmere account in <b>Files and images</b>, allowing you to use them later in your newsletters and websites.',
   inline: 'Intégré à la page',
+  loggedOut: 'Votre session a expiré. Veuillez vous reconnecter.',
   login: 'Se connecter',
   loginError: "Nous n'avons pas pu vous connecter. Veuillez réessayer.",
   loginScreenMarketingDescription: 'Une plateforme de marketing automation pour développer votre activité.',

@@ -82,6 +82,7 @@ export const it: AppLocalizations = {
   iHaveOrvexAccount: 'Ho un account Orvex',
   imageAndVideoDisclosure: 'The Quillmere app lets you sync and securely store your selected images and videos in your Quillmere account in <b>Files and images</b>, allowing you to use them later in your newsletters and websites.',
   inline: 'Incorporato nella pagina',
+  loggedOut: 'La tua sessione è scaduta. Accedi di nuovo.',
   login: 'Accedi',
   loginError: 'Non siamo riusciti a farti accedere. Riprova.',
   loginScreenMarketingDescription: 'Una piattaforma di marketing automation per far crescere la tua attività.',

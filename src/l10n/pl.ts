@@ -82,6 +82,7 @@ export const pl: AppLocalizations = {
   iHaveOrvexAccount: 'Mam konto Orvex',
   imageAndVideoDisclosure: 'The Quillmere app lets you sync and securely store your selected images and videos in your Quillmere account in <b>Files and images</b>, allowing you to use them later in your newsletters and websites.',
   inline: 'Osadzony na stronie',
+  loggedOut: 'Twoja sesja wygasła. Zaloguj się ponownie.',
   login: 'Zaloguj się',
   loginError: 'Nie udało nam się Ciebie zalogować. Spróbuj ponownie.',
   loginScreenMarketingDescription: 'Platforma do marketing automation, z którą rozwiniesz swoją działalność!',

@@ -82,6 +82,7 @@ export const pt: AppLocalizations = {
   iHaveOrvexAccount: 'Tenho uma conta Orvex',
   imageAndVideoDisclosure: 'The Quillmere app lets you sync and securely store your selected images and videos in your Quillmere account in <b>Files and images</b>, allowing you to use them later in your newsletters and websites.',
   inline: 'Incorporado na página',
+  loggedOut: 'Sua sessão expirou. Faça login novamente.',
   login: 'Entrar',
   loginError: 'Não conseguimos fazer seu login. Tente novamente.',
   loginScreenMarketingDescription: 'Uma plataforma de automação de marketing para o seu negócio crescer.',

@@ -82,6 +82,7 @@ export const ru: AppLocalizations = {
   iHaveOrvexAccount: 'У меня есть аккаунт Orvex',
   imageAndVideoDisclosure: 'The Quillmere app lets you sync and securely store your selected images and videos in your Quillmere account in <b>Files and images</b>, allowing you to use them later in your newsletters and websites.',
   inline: 'Встроено в страницу',
+  loggedOut: 'Ваш сеанс завершен. Войдите еще раз.',
   login: 'Войти',
   loginError: 'Не удалось войти. Попробуйте еще раз.',
   loginScreenMarketingDescription: 'Платформа автоматизации маркетинга для роста вашего бизнеса.',

@@ -1,4 +1,3 @@
-import { Networking } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 import { openLink } from './links';
 
@@ -46,6 +45,3 @@ export function WebView({ address, background, onNavigate, onLoaded, onError }: 
     />
   );
 }
-
-/** Forgets who was signed in on web pages. */
-export const clearCookies = () => new Promise<void>((resolve) => Networking.clearCookies(() => resolve()));

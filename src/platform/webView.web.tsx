@@ -58,5 +58,3 @@ function reached(page: Window): boolean {
     return false;
   }
 }
-
-export const clearCookies: typeof phone.clearCookies = async () => {};

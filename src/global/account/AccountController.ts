@@ -1,7 +1,7 @@
 import type { AccountLimits } from '../../api/account';
 import { type Account, displayName, isFreeTrialAccount, isOrvexAccount } from '../../api/models/Account';
 import { QmApi } from '../../api/QmApi';
-import { find, findOrNull } from '../../navigation/scope';
+import { find } from '../../navigation/scope';
 import { crashReporter } from '../../platform/crashReporter';
 
 /** What crash reports tell of an account. */
@@ -18,11 +18,8 @@ export class AccountController {
   async reload(): Promise<Account> {
     const account = await find(QmApi).account.get();
     this.account = account;
-    // An answer that comes after the sign-out names nobody.
-    if (findOrNull(AccountController) === this) {
-      crashReporter.setUser({ id: account.accountId, username: displayName(account), email: account.email, ...accountFacts(account) });
-      if (isOrvexAccount(account)) crashReporter.setTag('orvexAccount', account.cryptoHash);
-    }
+    crashReporter.setUser({ id: account.accountId, username: displayName(account), email: account.email, ...accountFacts(account) });
+    if (isOrvexAccount(account)) crashReporter.setTag('orvexAccount', account.cryptoHash);
     return account;
   }
 

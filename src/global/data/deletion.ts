@@ -4,6 +4,7 @@ import { find } from '../../navigation/scope';
 import { ask, type Question, showErrorSnackBar } from '../overlays';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
+import { onNewSession } from '../session/inSession';
 
 interface Deletion extends Question {
   /** What is deleted, as the analytics events call it. */
@@ -17,6 +18,7 @@ interface Deletion extends Question {
 }
 
 const running = observable.set<string>();
+onNewSession(() => running.clear());
 
 /** Whether the service is just deleting it: its button then waits, `<MenuButton loading={isDeleting(tag.tagId)} …>`. */
 export const isDeleting = (id: string): boolean => running.has(id);

@@ -1,4 +1,3 @@
-import { reaction } from 'mobx';
 import { type Controller, find } from '../../navigation/scope';
 import { contactChanges } from '../changes';
 import { SettingsService } from '../settings/SettingsService';
@@ -9,26 +8,28 @@ export class RecentActivityController implements Controller {
   items: RecentActivityItem[] = [];
 
   onInit() {
-    const store = find(SettingsService);
-    this.items = store.getRecentActivity();
-    return [
-      reaction(() => this.items, (items) => store.setRecentActivity(items)),
-      // The service still knows deleted contacts.
-      contactChanges.follow((change) => change.kind === 'deleted' && this.forget(change.id)),
-    ];
+    this.items = find(SettingsService).getRecentActivity();
+    // The service still knows deleted contacts.
+    return [contactChanges.follow((change) => change.kind === 'deleted' && this.forget(change.id))];
   }
 
   /** Every details page calls it when it is ready. */
   addNewActivity(itemId: string, activityType: RecentActivityType) {
     const others = this.items.filter((item) => item.itemId !== itemId || item.activityType !== activityType);
-    this.items = [{ itemId, activityType, timestamp: new Date() }, ...others].slice(0, 4);
+    this.keep([{ itemId, activityType, timestamp: new Date() }, ...others].slice(0, 4));
+  }
+
+  /** For another user; the store is cleared with all else. */
+  clear() {
+    this.items = [];
   }
 
   private forget(itemId: string) {
-    this.items = this.items.filter((item) => item.itemId !== itemId);
+    this.keep(this.items.filter((item) => item.itemId !== itemId));
   }
 
-  clear() {
-    this.items = [];
+  private keep(items: RecentActivityItem[]) {
+    this.items = items;
+    find(SettingsService).setRecentActivity(items);
   }
 }

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { find } from '../../navigation/scope';
 import { probe } from '../../platform/probe';
 import { AuthController } from '../session/AuthController';
+import { beginSession } from '../session/inSession';
 import { signedInAs, startServices } from '../testServices';
 
 const service = startServices();
@@ -20,4 +21,15 @@ test.each([
   } });
   probe().tapNotification?.('24hNewsletterStats_M1');
   await expect.poll(() => service.routes.map(({ name }) => name)).toEqual(expected);
+});
+
+test('a notification that is tapped in one session opens nothing in the next', async () => {
+  signedInAs('anna');
+  runInAction(() => (find(AuthController).isReady = false));
+  service.sent.length = 0;
+  probe().tapNotification?.('24hNewsletterStats_M1');
+  beginSession();
+  runInAction(() => (find(AuthController).isReady = true));
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  expect(service.sent).toEqual([]);
 });

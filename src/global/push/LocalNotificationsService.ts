@@ -7,6 +7,7 @@ import { localNotifications } from '../../platform/localNotifications';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { AuthController } from '../session/AuthController';
+import { inSession } from '../session/inSession';
 import { SettingsService } from '../settings/SettingsService';
 import { newsletterIdOf } from './messageStatsPush';
 
@@ -25,7 +26,7 @@ export class LocalNotificationsService implements Controller {
     find(AnalyticsController).logEvent('notify_opened', { type: 'message_stats' });
     try {
       const auth = find(AuthController);
-      await when(() => auth.isReady);
+      await inSession(when(() => auth.isReady));
       const newsletter = await find(QmApi).newsletters.get(newsletterId);
       if (!routes().some(({ name }) => writing.includes(name))) Navigation.main.backUntilMe();
       void Navigation.newsletterDetails.pushAgain({ newsletter });

@@ -14,13 +14,15 @@ const notifications = find(NotificationsService);
 const kinds = ['send_message_stats', 'daily_subscription_stats', 'marketing'];
 const choices = (on: string[]): Reply => ({ body: Object.fromEntries(kinds.map((kind) => [kind, on.includes(kind)])) });
 const answering = (old: Reply) => ({ call }: Sent): Reply => (call === 'GET /v3/mobile/old/permissions' ? old : call.startsWith('GET') ? choices([]) : {});
+const stats = { 'loc-key': 'SEND_MESSAGE_STATS_IN_24H', 'loc-args': JSON.stringify({ id: 'n1', subject: 'Spring', open_percentage: '40', click_percentage: '7' }) };
+const notes = () => service.phone.filter(([name]) => name === 'showNotification');
 const changes = () =>
   service.sent.filter(({ call }) => !call.startsWith('GET'))
     .map(({ call, body }) => [call.replace('/v3/mobile/', ''), body?.action, body?.permission].filter(Boolean).join(' '));
 
 beforeEach(async () => {
   service.answer = () => ({});
-  await find(AuthController).logout();
+  find(AuthController).logout();
   signedInAs('anna');
   probe().pushToken = 'new';
   service.sent.length = 0;
@@ -43,6 +45,38 @@ test.each([
   expect(store.fcmToken).toBe('new');
 });
 
+test('a registration that the service has forgotten is made again', async () => {
+  store.fcmToken = 'new';
+  const known = new Set<string>();
+  service.answer = ({ call }) => {
+    if (call.startsWith('POST')) known.add(call);
+    return call.startsWith('GET') && known.size === 0 ? { status: 404 } : choices(['marketing']);
+  };
+  expect(await notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded()).toEqual(['marketing']);
+  expect(changes()).toEqual(['POST new/notification add send_message_stats']);
+});
+
+test('a registration that a sign-out could not remove is removed before the next user has one, and tells nobody anything', async () => {
+  store.fcmToken = 'new';
+  service.answer = () => Promise.reject(new Error('No connection'));
+  find(AuthController).logout();
+  signedInAs('ben');
+  await expect(notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded()).rejects.toThrow('No connection');
+  await showPush(stats);
+  expect(notes()).toEqual([]);
+
+  service.sent.length = 0;
+  service.answer = ({ call, headers }) => {
+    if (call === 'POST /v3/token') return { body: { access_token: 'anna again', refresh_token: 'r', expires_in: 3600 } };
+    return headers.Authorization === 'Bearer anna' ? { status: 401 } : choices([]);
+  };
+  await notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded();
+  expect(service.sent.filter(({ call }) => call.endsWith('/notification')).map(({ call, headers }) => [call.split(' ')[0], headers.Authorization]))
+    .toEqual([['DELETE', 'Bearer anna'], ['DELETE', 'Bearer anna again'], ['POST', 'Bearer ben']]);
+  await showPush(stats);
+  expect(notes()).toHaveLength(1);
+});
+
 test('a registration that fails is made again, and only then do messages come in', async () => {
   service.answer = ({ call }) => ({ status: call.startsWith('POST') ? 500 : 200 });
   await expect(notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded()).rejects.toMatchObject({ statusCode: 500 });
@@ -63,22 +97,19 @@ test.each([
   service.answer = answering({});
   await notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded();
   if (!user) store.oAuthToken = undefined;
-  const args = JSON.stringify({ id: 'n1', subject: 'Spring', open_percentage: '40', click_percentage: '7' });
-  probe().deliverPush?.({ 'loc-args': args, ...data });
+  probe().deliverPush?.({ ...stats, ...data });
   await new Promise((resolve) => setTimeout(resolve, 5));
-  const notes = service.phone.filter(([name]) => name === 'showNotification');
-  expect(notes).toHaveLength(shown);
-  if (shown) expect(notes[0]?.[1]).toMatchObject({ payload: '24hNewsletterStats_n1', body: expect.stringMatching(/40.*7/) });
+  expect(notes()).toHaveLength(shown);
+  if (shown) expect(notes()[0]?.[1]).toMatchObject({ payload: '24hNewsletterStats_n1', body: expect.stringMatching(/40.*7/) });
 });
 
 test('a message speaks German on a phone with none of the languages', async () => {
   vi.stubGlobal('navigator', { languages: ['uk'] });
   try {
-    const args = JSON.stringify({ id: 'n1', subject: 'Spring', open_percentage: '40', click_percentage: '7' });
-    await showPush({ 'loc-key': 'SEND_MESSAGE_STATS_IN_24H', 'loc-args': args });
+    await showPush(stats);
   } finally {
     vi.unstubAllGlobals();
   }
   const body = 'Nach 24 Stunden liegt die Öffnungsrate bei 40 % und die Klickrate bei 7 %';
-  expect(service.phone.find(([name]) => name === 'showNotification')?.[1]).toMatchObject({ body });
+  expect(notes()[0]?.[1]).toMatchObject({ body });
 });

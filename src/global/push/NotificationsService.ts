@@ -5,7 +5,9 @@ import { type Controller, find } from '../../navigation/scope';
 import { onForeground } from '../../platform/foreground';
 import { push, type PushData } from '../../platform/push';
 import { ErrorController } from '../reporting/ErrorController';
+import { onNewSession } from '../session/inSession';
 import { SettingsService } from '../settings/SettingsService';
+import { removeLeft } from './leftRegistration';
 import { showPush } from './messageStatsPush';
 
 /** This phone's registration for push messages. The stored token is the one that the service has accepted. */
@@ -15,12 +17,14 @@ export class NotificationsService implements Controller {
   /** The last message that came while the app was on the screen. */
   latest?: PushData;
   private connections: (() => void)[] = [];
+  /** Sent to the service in this session, which may know it even when no answer came. */
+  private registered?: string;
   /** One change of the registration at a time: each starts from what the one before has stored. */
   private last: Promise<unknown> = Promise.resolve();
 
   onInit() {
     void this.followToken();
-    return [onForeground(() => void this.followToken())];
+    return [onForeground(() => void this.followToken()), onNewSession(() => (this.last = Promise.resolve()))];
   }
 
   onClose() {
@@ -34,6 +38,11 @@ export class NotificationsService implements Controller {
   async getTokenAndPermissionsAndUpdateInQmIfNeeded(): Promise<NotificationPermission[]> {
     const token = await push.token();
     if (!token) return [];
+    await this.register(token);
+    const known = await this.choicesOf(token);
+    if (known) return known;
+    // The service has forgotten this phone.
+    find(SettingsService).fcmToken = undefined;
     await this.register(token);
     return find(QmApi).notifications.enabledPermissions(token);
   }
@@ -61,10 +70,23 @@ export class NotificationsService implements Controller {
     });
   }
 
-  /** Listens, and moves the registration when the system has renewed the token, also while the app was away. A failure is made up for next time. */
-  private async followToken() {
-    if (!find(SettingsService).fcmToken) return;
+  /** Notes, while the session still stands, what it leaves at the service. */
+  leaveSession() {
+    const store = find(SettingsService);
+    const { fcmToken, oAuthToken, xDomain, parentLogin } = store;
+    const pushToken = this.registered ?? fcmToken;
+    if (pushToken && oAuthToken && !store.leftRegistration) store.leftRegistration = { pushToken, oAuthToken, xDomain, parentLogin };
+    this.registered = undefined;
+    this.disconnect();
+  }
+
+  /**
+   * Listens, and moves the registration when the system has renewed the token, also while the app was away. Without a registration it
+   * removes what an earlier session has left. A failure is made up for next time.
+   */
+  async followToken() {
     try {
+      if (!find(SettingsService).fcmToken) return await removeLeft();
       if (this.connections.length === 0) this.connect();
       const token = await push.token();
       if (token) await this.register(token);
@@ -79,7 +101,9 @@ export class NotificationsService implements Controller {
       const api = find(QmApi).notifications;
       const old = store.fcmToken;
       if (old === token || !store.oAuthToken) return;
+      if (!old) await removeLeft();
       const choices = old === undefined ? undefined : await this.choicesOf(old);
+      this.registered = token;
       await api.create(token);
       if (old && choices) {
         // A new registration has the statistics on and all else off.
@@ -87,7 +111,6 @@ export class NotificationsService implements Controller {
         await Promise.all(choices.filter((choice) => choice !== 'send_message_stats').map((choice) => api.addPermission(token, choice)));
         await api.delete(old);
       }
-      if (!store.oAuthToken) return;
       store.fcmToken = token;
       this.connect();
       this.tellChange();

@@ -20,9 +20,10 @@ export const messageStatsOf = (data: PushData): MessageStatsPush => read(Message
 const payloadPrefix = '24hNewsletterStats_';
 export const newsletterIdOf = (payload: string) => (payload.startsWith(payloadPrefix) ? payload.slice(payloadPrefix.length) : undefined);
 
-/** Shows a push message as a notification of the phone, unless it is of another kind or nobody is signed in. Never fails. */
+/** Shows a push message as a notification of the phone, unless it is of another kind or may be for somebody else. Never fails. */
 export async function showPush(data: PushData): Promise<void> {
-  if (data['loc-key'] !== messageStatsKey || !find(SettingsService).oAuthToken) return;
+  const { oAuthToken, leftRegistration } = find(SettingsService);
+  if (data['loc-key'] !== messageStatsKey || !oAuthToken || leftRegistration) return;
   find(AnalyticsController).logEvent('notify_delivered', { type: 'message_stats' });
   try {
     const stats = messageStatsOf(data);

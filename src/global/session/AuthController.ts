@@ -3,43 +3,43 @@ import { OAuthToken } from '../../api/models/OAuthToken';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, findOrNull } from '../../navigation/scope';
+import { clearCookies } from '../../platform/cookies';
 import { onForeground } from '../../platform/foreground';
+import { onOtherTab, startAnew } from '../../platform/otherTabs';
 import { settings } from '../../settings';
 import { AccountController } from '../account/AccountController';
 import { ACLController } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
 import { showSnackBar } from '../overlays';
-import { NotificationsService } from '../push/NotificationsService';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
+import { isOverElsewhere } from './inSession';
 import { signInApi } from './session';
-import { clearSession, dropControllers, prepareSession } from './sessionData';
-import { isAsked, leaveLinks, newStartLink, redeem } from './signInLink';
+import { clearSession, leaveSession, prepareSession } from './sessionData';
+import { leaveLinks, newStartLink, redeem } from './signInLink';
 
 const tell = (text: string) => showSnackBar(text, 'error', 5000);
 
 /** Signs in and out, and prepares a signed-in session: account, lists and rights. */
 export class AuthController implements Controller {
-  /** A sign-in, a preparation or a sign-out is under way. */
+  /** A sign-in or a preparation is under way. */
   isLoading = false;
   /** The last sign-in or preparation failed. */
   hasError = false;
   /** The main page stands. */
   isReady = false;
-  /** The sign-out under way. It waits for the service, which can take a while. */
-  signingOut?: Promise<void>;
   /** The sign-in link that has opened the session. */
   private openedBy?: string;
-  /** Counts the links that were followed and the sign-outs: only the last one of them decides who is signed in. */
-  private wishes = 0;
+  /** The link that the service is asked about: another one, a sign-out and the way back take it from here. */
+  private followed?: { link: string };
   /** Counts what the user started, so that what was overtaken ends quietly. */
   private latest = 0;
 
   /** Runs for every screen that Android opens; what waits for the service goes on. */
   onInit() {
-    this.set({ isLoading: this.signingOut !== undefined, hasError: false, isReady: false });
-    return [onForeground(() => void this.refreshSession())];
+    this.set({ isLoading: false, hasError: false, isReady: false });
+    return [onForeground(() => void this.refreshSession()), onOtherTab(this.followOtherTab)];
   }
 
   /** Shows the splash page until it is clear where the app goes. */
@@ -50,7 +50,6 @@ export class AuthController implements Controller {
 
   /** Where the app goes from the splash page. */
   async handleLoginProcess() {
-    await this.signingOut;
     const store = find(SettingsService);
     const link = await newStartLink();
     if (link) {
@@ -74,7 +73,8 @@ export class AuthController implements Controller {
   async startupDownloadProcess() {
     const run = this.begin();
     try {
-      if (!(await prepareSession(() => run !== this.latest))) return;
+      await prepareSession();
+      if (run !== this.latest) return;
       void Navigation.main.replaceAll();
       this.set({ isReady: true });
     } catch (error) {
@@ -102,18 +102,23 @@ export class AuthController implements Controller {
     return true;
   }
 
-  /** Signs in with a sign-in link that is tapped while the app runs. What is open stays until the service has accepted the link. */
+  /**
+   * Signs in with a sign-in link that is tapped while the app runs. What is open stays until the service has accepted the link, and who
+   * goes back to it meanwhile gives the link up.
+   */
   async loginMagicLink(token: string) {
     // The second of two taps.
-    if (isAsked(token) || token === this.openedBy) return;
+    if (token === this.followed?.link || token === this.openedBy) return;
     const outcome = this.follow(token);
-    void Navigation.splash.pushAgain(outcome);
+    const { followed } = this;
+    void Navigation.splash.pushAgain(outcome).then(() => followed === this.followed && this.leaveLink());
     if ((await outcome) === 'accepted') this.start();
   }
 
   /** Signs in with a pasted access token, which can't be refreshed. */
   loginAccessToken(accessToken: string) {
     this.startSession(new OAuthToken({ accessToken, refreshToken: '', expiresIn: 86_400 }));
+    void clearCookies();
     this.start();
   }
 
@@ -130,10 +135,23 @@ export class AuthController implements Controller {
     void Navigation.createAccount.push();
   }
 
-  /** Ends the session, here and for this phone at the service. Calls during a sign-out wait for that one. */
-  logout(): Promise<void> {
-    this.signingOut ??= this.signOut().finally(() => this.set({ signingOut: undefined }));
-    return this.signingOut;
+  /** Ends the session at once. What it leaves at the service is removed after it, as soon as that can be reached. */
+  logout() {
+    this.latest++;
+    this.openedBy = undefined;
+    this.leaveLink();
+    find(AnalyticsController).logEvent('logout');
+    void Navigation.login.replaceAll();
+    this.set({ isLoading: false, hasError: false, isReady: false });
+    clearSession();
+  }
+
+  /** For a session that the service doesn't renew any more. A link that opens a new one may be on its way. */
+  endSession() {
+    const link = this.followed?.link;
+    this.logout();
+    if (link) void this.loginMagicLink(link);
+    else tell(strings.loggedOut);
   }
 
   /** Spoils a stored token, to see how the app recovers. */
@@ -142,37 +160,26 @@ export class AuthController implements Controller {
     if (store.oAuthToken) store.oAuthToken = new OAuthToken({ ...store.oAuthToken, [part]: '0000' });
   }
 
-  private async signOut() {
-    this.latest++;
-    this.wishes++;
-    this.openedBy = undefined;
-    leaveLinks();
-    this.set({ isLoading: true, hasError: false });
-    find(AnalyticsController).logEvent('logout');
-    await find(NotificationsService).clearToken().catch((error: unknown) => find(ErrorController).captureException(error));
-    void Navigation.login.replaceAll();
-    this.set({ isLoading: false, hasError: false, isReady: false });
-    clearSession();
-  }
-
   /** Opens the session that the service gives for a link, or tells that there is none. */
   private async follow(link: string): Promise<'accepted' | 'used' | 'lost' | 'overtaken'> {
-    // It would end the new session too.
-    await this.signingOut;
-    const wish = ++this.wishes;
+    this.followed = { link };
+    const { followed } = this;
     const answer = await redeem(link);
-    if (wish !== this.wishes) return 'overtaken';
+    if (followed !== this.followed) return 'overtaken';
+    this.followed = undefined;
     if (typeof answer === 'string') {
       tell(answer === 'used' ? strings.magicLinkUsed : strings.loginError);
       return answer;
     }
     this.startSession(answer);
+    void clearCookies();
     this.openedBy = link;
     return 'accepted';
   }
 
   /** Every sign-in sets all of them, so that no request carries another account's domain or parent. */
   private startSession(token: OAuthToken, domain?: string, parentId?: string) {
+    leaveSession();
     const store = find(SettingsService);
     store.oAuthToken = token;
     store.xDomain = domain;
@@ -182,7 +189,17 @@ export class AuthController implements Controller {
     leaveLinks();
     // What was begun for an earlier session ends quietly.
     this.latest++;
-    dropControllers();
+  }
+
+  private leaveLink() {
+    this.followed = undefined;
+    leaveLinks();
+  }
+
+  /** The tabs of a browser share what is stored. */
+  private followOtherTab() {
+    if (isOverElsewhere()) startAnew();
+    else find(SettingsService).readToken();
   }
 
   private async refreshSession() {
@@ -205,7 +222,7 @@ export class AuthController implements Controller {
     this.set({ isLoading: false, hasError });
   }
 
-  private set(state: { isLoading?: boolean; hasError?: boolean; isReady?: boolean; signingOut?: undefined }) {
+  private set(state: { isLoading?: boolean; hasError?: boolean; isReady?: boolean }) {
     Object.assign(this, state);
   }
 }

@@ -1,6 +1,9 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { QmApi } from '../../api/QmApi';
+import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
+import { confirmDeletion, isDeleting } from '../data/deletion';
+import { overlays } from '../overlays';
 import { SettingsService } from '../settings/SettingsService';
 import { calls, type Reply, type Sent, signedInAs, startServices } from '../testServices';
 import { AuthController } from './AuthController';
@@ -10,6 +13,7 @@ const service = startServices();
 const { phone } = service;
 const store = find(SettingsService);
 const token = (accessToken: string) => ({ access_token: accessToken, refresh_token: `refresh-${accessToken}`, expires_in: 3600 });
+const later = () => new Promise((resolve) => setTimeout(resolve, 20));
 const get = () => find(QmApi).client.send('get', 'anything');
 
 /** Accepts the token "new"; what a refresh answers is up to the test. */
@@ -22,6 +26,7 @@ beforeEach(() => {
   service.sent.length = 0;
   service.routes = [];
   phone.length = 0;
+  overlays.snackBars = [];
   store.clear();
   signedInAs('old', 'https://eu.example');
 });
@@ -51,11 +56,14 @@ test('a refresh that fails signs nobody out', async () => {
   expect(service.routes).toEqual([]);
 });
 
-test('a refresh that the service refuses signs out once, however many requests waited', async () => {
+test('a refresh that the service refuses signs out once, says so, and ends what waited without a word', async () => {
   service.answer = acceptingNew(() => ({ status: 401 }));
-  const results = await Promise.allSettled([get(), get(), get()]);
-  expect(results.map((r) => r.status === 'rejected' && r.reason.statusCode)).toEqual([401, 401, 401]);
+  const ended = vi.fn();
+  for (let i = 0; i < 3; i++) void get().then(ended, ended);
   await expect.poll(() => store.oAuthToken).toBeUndefined();
+  await later();
+  expect(ended).not.toHaveBeenCalled();
+  expect(overlays.snackBars.map(({ text }) => text)).toEqual([strings.loggedOut]);
   expect(service.routes.map(({ name }) => name)).toEqual(['login']);
   expect(phone.filter(([name, event]) => name === 'logEvent' && event === 'logout')).toHaveLength(1);
 });
@@ -63,13 +71,37 @@ test('a refresh that the service refuses signs out once, however many requests w
 test('a sign-out during a refresh stays signed out', async () => {
   let answer!: (reply: Reply) => void;
   service.answer = acceptingNew(() => new Promise((resolve) => (answer = resolve)));
-  const refused = get();
+  void get();
   await expect.poll(() => calls(service.sent, 'POST /v3/token')).toBe(1);
-  await find(AuthController).logout();
+  find(AuthController).logout();
   answer({ body: token('new') });
-  await expect(refused).rejects.toMatchObject({ statusCode: 401 });
+  await later();
   expect(store.oAuthToken).toBeUndefined();
   expect(new SettingsService().oAuthToken).toBeUndefined();
+});
+
+test.each([200, 401, 500])('what one session has asked is not answered in the next, nor asked again there: %s', async (status) => {
+  let answer!: (reply: Reply) => void;
+  service.answer = ({ call }) => (call === 'GET /v3/anything' ? new Promise((resolve) => (answer = resolve)) : {});
+  const ended = vi.fn();
+  void get().then(ended, ended);
+  find(AuthController).loginAccessToken('other');
+  answer({ status });
+  await later();
+  expect(ended).not.toHaveBeenCalled();
+  expect(service.sent.filter(({ call }) => call === 'GET /v3/anything').map(({ headers }) => headers.Authorization)).toEqual(['Bearer old']);
+});
+
+test('what one session was deleting can be deleted in the next', async () => {
+  const remove = () => confirmDeletion({ kind: 'list', id: 'L1', title: '', message: '', failed: '', dialog: async () => true, run: get });
+  service.answer = () => new Promise(() => {});
+  void remove();
+  await expect.poll(() => service.sent.length).toBe(1);
+  find(AuthController).logout();
+  signedInAs('old');
+  service.answer = () => ({});
+  expect(isDeleting('L1')).toBe(false);
+  expect(await remove()).toBe(true);
 });
 
 test.each([

@@ -7,28 +7,34 @@ import { type ClientOptions, type Headers, RestClient } from '../../api/RestClie
 import { find } from '../../navigation/scope';
 import { appVersion } from '../../platform/appVersion';
 import { settings } from '../../settings';
-import { SettingsService } from '../settings/SettingsService';
+import { type Session, SettingsService } from '../settings/SettingsService';
+import { isOverElsewhere } from './inSession';
 
 const defaultApiAddress = () => `${settings.apiHost}/v3/`;
 
-export function apiAddress(): string {
-  const own = find(SettingsService).oAuthToken?.apiEndPoint;
+export function apiAddress({ oAuthToken }: Session = find(SettingsService)): string {
+  const own = oAuthToken?.apiEndPoint;
   return own ? `${own}/v3/` : defaultApiAddress();
 }
 
 const userAgent = () => `Quillmere Mobile Android ${appVersion.name} (${appVersion.build})`;
 
 /** A client of the signed-in user's API, unless the options say otherwise. */
-export const serviceClient = (options: Partial<ClientOptions> = {}) => new RestClient({ address: apiAddress, userAgent, ...options });
+export const serviceClient = (options: Partial<ClientOptions> = {}) => new RestClient({ address: () => apiAddress(), userAgent, ...options });
 
 /** Nobody's session yet, so it asks at the default address, whatever is stored. */
 export const signInApi = () => new AuthQmApi(serviceClient({ address: defaultApiAddress }));
 
+/** The token that takes the place of an earlier one of the same session. */
+export async function renewed(token: OAuthToken): Promise<OAuthToken> {
+  const fresh = await new AuthQmApi(serviceClient({ address: () => apiAddress({ oAuthToken: token }) })).refresh(token.refreshToken);
+  return new OAuthToken({ ...fresh, apiEndPoint: fresh.apiEndPoint ?? token.apiEndPoint });
+}
+
 const bearer = (token: OAuthToken) => `Bearer ${token.accessToken}`;
 
 /** What tells the service who asks. Pictures, files and web views that need a signed-in user take it too. */
-export function authHeader(): Headers {
-  const { oAuthToken, xDomain, parentLogin } = find(SettingsService);
+export function authHeader({ oAuthToken, xDomain, parentLogin }: Session = find(SettingsService)): Headers {
   return {
     ...(oAuthToken && { Authorization: bearer(oAuthToken) }),
     ...(oAuthToken && xDomain && { 'X-DOMAIN': xDomain }),
@@ -60,13 +66,16 @@ export async function renewToken(refused: Headers, signOut: () => void): Promise
 }
 
 async function refresh(token: OAuthToken, signOut: () => void): Promise<void> {
-  const settingsService = find(SettingsService);
-  const stillStored = () => settingsService.oAuthToken?.refreshToken === token.refreshToken;
+  const store = find(SettingsService);
+  const stillStored = () => !isOverElsewhere() && store.oAuthToken?.refreshToken === token.refreshToken;
   try {
-    const fresh = await find(AuthQmApi).refresh(token.refreshToken);
-    if (stillStored()) settingsService.oAuthToken = new OAuthToken({ ...fresh, apiEndPoint: fresh.apiEndPoint ?? token.apiEndPoint });
+    const fresh = await renewed(token);
+    if (stillStored()) store.oAuthToken = fresh;
   } catch (error) {
     if (!(error instanceof ApiException)) throw error;
-    if (error.statusCode === 401 && stillStored()) signOut();
+    if (error.statusCode !== 401) return;
+    // Another tab of the browser may just have used it.
+    store.readToken();
+    if (stillStored()) signOut();
   }
 }

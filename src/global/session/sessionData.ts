@@ -2,6 +2,7 @@
 import type { Account } from '../../api/models/Account';
 import { QmApi } from '../../api/QmApi';
 import { find, findOrNull, observed, register, type Type, unregister } from '../../navigation/scope';
+import { clearCookies } from '../../platform/cookies';
 import { crashReporter } from '../../platform/crashReporter';
 import { localNotifications } from '../../platform/localNotifications';
 import { AccountController, accountFacts } from '../account/AccountController';
@@ -9,9 +10,11 @@ import { ACLController } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
 import { DashboardController } from '../home/DashboardController';
 import { RecentActivityController } from '../home/RecentActivityController';
+import { NotificationsService } from '../push/NotificationsService';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { RemoteConfigController } from '../settings/RemoteConfigController';
 import { SettingsService } from '../settings/SettingsService';
+import { beginSession } from './inSession';
 
 const controllers: Type<object>[] = [DashboardController, CampaignsController, AccountController, ACLController];
 
@@ -27,10 +30,13 @@ function keepOnlyFor({ accountId }: Account) {
     store.clearAccount();
   }
   store.accountId = accountId;
+  // The same account goes on with the phone's registration.
+  if (store.fcmToken && store.leftRegistration) store.leftRegistration = undefined;
+  void find(NotificationsService).followToken();
 }
 
-/** Loads what every page of a signed-in user needs: account, lists and rights. Stops, and answers false, once it is overtaken. */
-export async function prepareSession(isOvertaken: () => boolean): Promise<boolean> {
+/** Loads what every page of a signed-in user needs: account, lists and rights. */
+export async function prepareSession(): Promise<void> {
   const campaigns = controller(CampaignsController);
   const accounts = controller(AccountController);
   const rights = controller(ACLController);
@@ -38,36 +44,38 @@ export async function prepareSession(isOvertaken: () => boolean): Promise<boolea
   const store = find(SettingsService);
   if (store.parentId) {
     const { parents } = await find(QmApi).account.get();
-    if (isOvertaken()) return false;
     store.parentLogin = parents.find(({ id }) => id === store.parentId)?.login;
     store.parentId = undefined;
   }
   const account = await accounts.reload();
-  if (isOvertaken()) return false;
   keepOnlyFor(account);
   analytics.setUserProperties(account);
   void find(RemoteConfigController).fetchRemote();
   await Promise.all([campaigns.reload(), rights.reload()]);
-  if (isOvertaken()) return false;
   analytics.setUserListSizeProperty(campaigns.totalSubscribers);
   controller(DashboardController);
-  return true;
 }
 
-/** Late answers to an earlier session don't reach the next one. */
-export const dropControllers = () => controllers.forEach(unregister);
+/** Ends all that goes on for the session, before another one begins or none. */
+export function leaveSession() {
+  find(NotificationsService).leaveSession();
+  localNotifications.clear();
+  beginSession();
+  controllers.forEach(unregister);
+}
 
 /** Leaves nothing of the session on the phone. */
 export function clearSession() {
   const account = findOrNull(AccountController)?.account;
   const analytics = find(AnalyticsController);
-  localNotifications.clear();
   crashReporter.addBreadcrumb({
     category: 'ui.click', message: 'Logout from account', data: { ...accountFacts(account), crypto: account?.cryptoHash, email: account?.email },
   });
-  dropControllers();
+  leaveSession();
   crashReporter.setUser(undefined);
   analytics.clearUserProperties();
   find(RecentActivityController).clear();
   find(SettingsService).clear();
+  void clearCookies();
+  void find(NotificationsService).followToken();
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { find } from '../../navigation/scope';
+import { goBack } from '../../navigation/stack';
 import { probe } from '../../platform/probe';
 import { CampaignsController } from '../account/CampaignsController';
 import { DashboardController } from '../home/DashboardController';
@@ -55,7 +56,7 @@ function hold(held: string) {
 beforeEach(async () => {
   vi.stubGlobal('history', { replaceState: () => {} });
   service.answer = healthy;
-  await auth.logout();
+  auth.logout();
   service.sent.length = 0;
   overlays.snackBars = [];
 });
@@ -63,7 +64,7 @@ beforeEach(async () => {
 test('the link that started the app opens one session, whoever is signed in when it is handed over again', async () => {
   await openScreen('once');
   expect([signedIn(), shown()]).toEqual(['once', 'main']);
-  await auth.logout();
+  auth.logout();
   await openScreen('once');
   expect([signedIn(), shown()]).toEqual([undefined, 'login']);
   signedInAs('other');
@@ -80,7 +81,7 @@ test('a link that had no answer is tried again, until the user has signed in in 
   await auth.handleLoginProcess();
   expect([signedIn(), shown()]).toEqual(['lost', 'main']);
 
-  await auth.logout();
+  auth.logout();
   service.answer = ({ call }) => ({ status: call === 'POST /v3/token' ? 500 : 200 });
   await openScreen('late');
   service.answer = healthy;
@@ -126,36 +127,65 @@ test.each([
 
 test('of a link and a sign-out, the later one decides', async () => {
   signedInAs('old');
-  store.fcmToken = 'phone';
-  const signOut = hold('DELETE /v3/mobile/phone/notification');
-  const ended = auth.logout();
-  await expect.poll(() => service.sent.length).toBe(1);
+  auth.logout();
   tap('after');
-  signOut();
-  await ended;
   await expect.poll(signedIn).toBe('after');
 
   const answer = hold('POST /v3/token');
   tap('before');
   await expect.poll(asked).toBe(2);
-  await auth.logout();
+  auth.logout();
   answer();
   await later();
   expect([signedIn(), shown()]).toEqual([undefined, 'login']);
+});
+
+test('who goes back from a link stays signed in, and another tap takes the link up again', async () => {
+  signedInAs('old');
+  await openScreen();
+  const answer = hold('POST /v3/token');
+  tap('left');
+  await expect.poll(shown).toBe('main,splash');
+  goBack();
+  answer();
+  await later();
+  expect([signedIn(), shown()]).toEqual(['old', 'main']);
+
+  tap('taken');
+  await expect.poll(shown).toBe('main,splash');
+  goBack();
+  await later();
+  tap('taken');
+  answer();
+  await expect.poll(signedIn).toBe('taken');
+  expect(asked()).toBe(2);
+});
+
+test('a link that is tapped while the service ends the session before opens the new one', async () => {
+  signedInAs('old');
+  await openScreen();
+  const answer = hold('POST /v3/token');
+  tap('meanwhile');
+  await expect.poll(asked).toBe(1);
+  auth.endSession();
+  await later();
+  answer();
+  await expect.poll(signedIn).toBe('meanwhile');
+  expect(told()).toBe('');
 });
 
 test('a late answer to the old session does not reach the new one', async () => {
   signedInAs('old');
   await openScreen();
   const answer = hold('GET /v3/campaigns');
-  const old = find(CampaignsController).reload();
+  void find(CampaignsController).reload();
   await expect.poll(() => calls(service.sent, 'GET /v3/campaigns')).toBe(2);
   service.answer = healthy;
   tap('new');
   await expect.poll(signedIn).toBe('new');
   await auth.handleLoginProcess();
   answer();
-  await old;
+  await later();
   expect(find(CampaignsController).campaigns).toMatchObject([{ name: 'Bearer new' }]);
 });
 
@@ -170,13 +200,15 @@ test('a link into another account shows nothing that was kept for the one before
   find(RecentActivityController).addNewActivity('n1', 'newsletter');
   find(DashboardController).add({ id: 'c1', type: 'form' });
   store.setDashboardItemData('c1', { itemId: 'f1' });
-  store.fcmToken = 'phone';
+  store.fcmToken = 'browser';
   const sender = { fromFieldId: 'F1' };
   store.unanswered = [{ id: '1', name: 'May', subject: 'Hi', campaignId: 'L1', fromField: sender, replyTo: sender, flags: [] }];
+  const removed = () => service.sent.filter(({ call }) => call === 'DELETE /v3/mobile/browser/notification').map(({ headers }) => headers.Authorization);
 
   await opened('again', 'a1');
-  expect([visits(), find(DashboardController).items.at(-1)?.id, store.unanswered.length]).toEqual([['n1'], 'c1', 1]);
+  expect([visits(), find(DashboardController).items.at(-1)?.id, store.unanswered.length, removed()]).toEqual([['n1'], 'c1', 1, []]);
   await opened('other', 'a2');
+  expect(removed()).toEqual(['Bearer again']);
   expect([visits(), find(DashboardController).items.at(-1)?.id]).toEqual([[], 'latestBlogPost']);
   expect(store.allValues).toEqual({ accountId: 'a2', accessToken: expect.anything(), refreshToken: expect.anything() });
 });

@@ -33,8 +33,6 @@ export async function newStartLink(): Promise<string | undefined> {
   }
 }
 
-export const isAsked = (token: string) => running.has(token);
-
 /** Asks the service about a link. Who asks meanwhile gets the same answer. */
 export function redeem(token: string): Promise<LinkAnswer> {
   const answer = running.get(token) ?? ask(token).finally(() => running.delete(token));
@@ -60,7 +58,7 @@ async function ask(token: string): Promise<LinkAnswer> {
   }
 }
 
-/** For a sign-in or sign-out in another way: what has had no answer by then must not come back by itself. */
+/** For a sign-in or sign-out in another way, or a link given up: what has had no answer by then must not come back by itself. */
 export function leaveLinks() {
   unanswered.forEach((key) => past.set(key, false));
   unanswered.clear();

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { OAuthToken } from '../../api/models/OAuthToken';
 import { UnansweredMessage } from '../../api/models/UnansweredMessage';
-import { read, type Schema, text } from '../../api/reading';
+import { optional, read, type Schema, text } from '../../api/reading';
 import { masked } from '../../format/texts';
 import { crashReporter } from '../../platform/crashReporter';
 import { secureStore } from '../../platform/secureStore';
@@ -19,6 +19,18 @@ export type DashboardItem = v.InferOutput<typeof DashboardItem>;
 const records = <T>(record: Schema<T>) =>
   v.pipe(v.array(v.fallback(v.nullable(record), null)), v.transform((all) => all.filter((one) => one !== null)));
 
+/** Who asks the service, and where. */
+export interface Session {
+  readonly oAuthToken?: OAuthToken;
+  /** The enterprise's sign-in domain. */
+  readonly xDomain?: string;
+  readonly parentLogin?: string;
+}
+
+/** A registration for push messages, with the session that it belongs to. */
+const Registration = v.object({ pushToken: text, oAuthToken: OAuthToken.schema, xDomain: optional(text), parentLogin: optional(text) });
+export type Registration = v.InferOutput<typeof Registration>;
+
 const flags = [
   'hideDashboardNotificationsPrompt', 'showAnalyticsToasts', 'showDebugToasts', 'showUnknownEditorElements',
   'useDebugChatBetaEndpoint', 'isAccessToContactsKey', 'isAccessToCameraKey', 'isAccessToVideoAndImageKey',
@@ -33,15 +45,11 @@ const isOfAccount = (key: string) => /^(dashboardItems|dashboard_.*|recent_activ
  * Everything that the app keeps on the phone for the signed-in user: find(SettingsService).parentLogin = 'anna'.
  * A value that can't be read counts as absent.
  */
-export class SettingsService {
+export class SettingsService implements Session {
   /** "Send analytics in debug" of the diagnostic page; lasts until the app ends. */
   sendAnalyticsInDebug = false;
   private readonly store = openStore('settings');
-  private token?: OAuthToken;
-
-  constructor() {
-    this.token = this.parsed(OAuthToken.schema, 'accessToken', () => secureStore.get('accessToken'));
-  }
+  private token = this.secret(OAuthToken.schema, 'accessToken');
 
   /** The user is signed in exactly while there is one. */
   get oAuthToken(): OAuthToken | undefined {
@@ -50,15 +58,23 @@ export class SettingsService {
 
   set oAuthToken(token: OAuthToken | undefined) {
     this.token = token;
-    try {
-      if (token) secureStore.set('accessToken', JSON.stringify(token));
-      else secureStore.wipe('accessToken');
-    } catch (error) {
-      crashReporter.captureException(error);
-    }
+    this.putSecret('accessToken', token);
   }
 
-  /** The enterprise's sign-in domain. */
+  /** Takes over the token that another tab of the browser has renewed. */
+  readToken() {
+    this.token = this.secret(OAuthToken.schema, 'accessToken') ?? this.token;
+  }
+
+  /** What an earlier session has left at the service, to be removed there. It outlives a sign-out. */
+  get leftRegistration(): Registration | undefined {
+    return this.secret(Registration, 'leftRegistration');
+  }
+
+  set leftRegistration(left: Registration | undefined) {
+    this.putSecret('leftRegistration', left);
+  }
+
   get xDomain() {
     return this.store.getString('xDomain');
   }
@@ -169,6 +185,19 @@ export class SettingsService {
   clear() {
     this.oAuthToken = undefined;
     this.store.clearAll();
+  }
+
+  private secret<T>(schema: Schema<T>, key: string): T | undefined {
+    return this.parsed(schema, key, () => secureStore.get(key));
+  }
+
+  private putSecret(key: string, value: object | undefined) {
+    try {
+      if (value) secureStore.set(key, JSON.stringify(value));
+      else secureStore.wipe(key);
+    } catch (error) {
+      crashReporter.captureException(error);
+    }
   }
 
   private put(key: string, value: string | undefined) {

@@ -11,15 +11,13 @@ import { find, findOrNull } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { PersonBox } from '../../widgets/boxes/PersonBox';
 import { QmTextButton } from '../../widgets/controls/buttons';
-import { AppBarPage } from '../../widgets/page/appBars';
 import { DetailsBottomBar, MenuButton } from '../../widgets/page/bottomBars';
 import { DetailsPage } from '../../widgets/page/DetailsPage';
-import { LoadingState } from '../../widgets/states/states';
 import { AddressBox, BusinessBox, DefaultSenderBox, PersonalizationBox } from './AccountBoxes';
 import { AccountPageController } from './AccountPageController';
 import { BillingBox, FreePlanBox } from './BillingBox';
 
-const logout = () => void find(AuthController).logout();
+const logout = () => find(AuthController).logout();
 
 /** Who is signed in, what the service knows of the account, and the way out. A helper sees nothing of the owner's. */
 export const AccountPage = observer(() => {
@@ -27,7 +25,6 @@ export const AccountPage = observer(() => {
   const account = findOrNull(AccountController)?.account;
   if (!account) return null;
   const name = displayName(account);
-  if (find(AuthController).signingOut) return <AppBarPage title={name}><LoadingState /></AppBarPage>;
   const isOwner = !account.subUser;
   const billing = c.billing.value;
   return (

@@ -12,6 +12,7 @@ import { CampaignsController } from '../../global/account/CampaignsController';
 import { ask, showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { ErrorController } from '../../global/reporting/ErrorController';
+import { inSession } from '../../global/session/inSession';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, observed } from '../../navigation/scope';
@@ -148,7 +149,7 @@ export abstract class CreateMessageController implements Controller {
   protected save(send: () => Promise<void>, failed: string): Promise<boolean> {
     const run = async () => {
       const { fromFields } = this.senders;
-      await when(() => !this.design.isLoading && fromFields.state !== 'loading');
+      await inSession(when(() => !this.design.isLoading && fromFields.state !== 'loading'));
       if (fromFields.state === 'error') await fromFields.run();
       const { choices } = this;
       try {

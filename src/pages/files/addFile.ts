@@ -4,6 +4,7 @@ import { askPermission, discloseMedia } from '../../global/device/devicePermissi
 import { showErrorSnackBar, showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { ErrorController } from '../../global/reporting/ErrorController';
+import { inSession } from '../../global/session/inSession';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
@@ -39,7 +40,7 @@ async function addFile(kind: Kind, folderId: string | undefined): Promise<boolea
   find(AnalyticsController).logEvent('file_add', about);
   let picked: PickedFile | undefined;
   try {
-    picked = await (kind === 'from_camera' ? takePhoto() : pickFile(kind));
+    picked = await inSession(kind === 'from_camera' ? takePhoto() : pickFile(kind));
     if (!picked) return false;
     if (kind !== 'from_camera' && !extensions.has(picked.name.split('.').at(-1) ?? '')) return refuse(strings.notSupportedFormat);
     if (!(await upload(picked, folderId))) return false;

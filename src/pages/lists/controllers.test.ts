@@ -3,11 +3,13 @@ import { expect, test } from 'vitest';
 import type { CampaignWithSummary } from '../../api/models/Campaign';
 import type { CampaignDetails } from '../../api/models/CampaignDetails';
 import { CampaignsController } from '../../global/account/CampaignsController';
+import { beginSession } from '../../global/session/inSession';
 import { type Reply, startServices } from '../../global/testServices';
 import { observed, register, Scope } from '../../navigation/scope';
 import { CampaignGeneralInfoEditController } from './CampaignGeneralInfoEditController';
 import { sorted } from './CampaignsListController';
 import { isSuppressionRule } from './newResources';
+import { saveSettings } from './saveSettings';
 
 const service = startServices();
 const controller = register(CampaignsController, observed(new CampaignsController()));
@@ -57,4 +59,12 @@ test('an answer from before a change doesn\'t take it back', async () => {
   answers[1]?.(paged('new'));
   await reloading;
   expect(controller.campaigns[0]?.name).toBe('new');
+});
+
+test('a change of settings goes out, whatever the session before still waits for', async () => {
+  service.answer = () => new Promise(() => {});
+  void saveSettings((api) => api.setDefault('L1'));
+  beginSession();
+  service.answer = () => ({ status: 500 });
+  expect(await saveSettings((api) => api.setDefault('L1'))).toBe(false);
 });

@@ -8,10 +8,12 @@ import { campaignChanges } from '../../global/changes';
 import { showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { ErrorController } from '../../global/reporting/ErrorController';
+import { onNewSession } from '../../global/session/inSession';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 
 let last: Promise<unknown> = Promise.resolve();
+onNewSession(() => (last = Promise.resolve()));
 
 /** Sends the change and tells every open page; true when it is saved. A failure is reported and told by its text. */
 export function saveSettings(send: (api: QmApi['campaigns']) => Promise<CampaignDetails>, failed = strings.updateCampaignError): Promise<boolean> {

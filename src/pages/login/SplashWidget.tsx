@@ -22,7 +22,7 @@ export const SplashWidget = observer(({ onRefresh }: { onRefresh: () => void }) 
         <Text role="alert" style={s.text}>{strings.itLooksLikeIssue}</Text>
       </View>
       <QmButton text={strings.refresh} onTap={onRefresh} />
-      <View style={s.logout}><QmTextButton text={strings.logOut} onTap={() => void logout()} /></View>
+      <View style={s.logout}><QmTextButton text={strings.logOut} onTap={logout} /></View>
     </ScrollView>
   );
 });

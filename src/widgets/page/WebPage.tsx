@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import type { LoadingState as State } from '../../global/data/load';
 import { ErrorController } from '../../global/reporting/ErrorController';
 import { find } from '../../navigation/scope';
-import { clearCookies, WebView, type WebPageError } from '../../platform/webView';
+import { clearCookies } from '../../platform/cookies';
+import { WebView, type WebPageError } from '../../platform/webView';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { ErrorStateWidget, LoadingState } from '../states/states';
 
