@@ -111,8 +111,9 @@ journey('a draft that is being saved does not go into the account that a link op
   await page.getByRole('textbox', { name: 'Subject' }).fill('Only for Anna');
   await button(page, 'Back').click();
   await button(page, 'Yes').click();
+  const before = await stored(page);
   await tapLink(page, (await control.signIn('new@quillmere.example')).refresh_token);
-  await isSignedIn(page);
+  await expect.poll(() => stored(page)).not.toBe(before);
   const answered = page.waitForResponse(/\/from-fields/);
   answer();
   await answered;
