@@ -2,6 +2,7 @@ import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { type DevicePermission, openAppSettings, requestPermission } from '../../platform/permissions';
 import { ask, disclose } from '../overlays';
+import { inSession } from '../session/inSession';
 import { SettingsService } from '../settings/SettingsService';
 
 const accesses = {
@@ -22,7 +23,7 @@ const accesses = {
 export async function askPermission(permission: DevicePermission): Promise<boolean> {
   const { flag, disclosure, title, message } = accesses[permission];
   if (!(await discloseOnce(flag, disclosure()))) return false;
-  const answer = await requestPermission(permission);
+  const answer = await inSession(requestPermission(permission));
   if (answer === 'blocked' && (await ask({ title: title(), message: message(), yes: strings.openSettings, no: strings.cancel }))) {
     await openAppSettings();
   }

@@ -5,7 +5,7 @@ import { type Controller, find } from '../../navigation/scope';
 import { onForeground } from '../../platform/foreground';
 import { push, type PushData } from '../../platform/push';
 import { ErrorController } from '../reporting/ErrorController';
-import { onNewSession } from '../session/inSession';
+import { inSession, onNewSession } from '../session/inSession';
 import { SettingsService } from '../settings/SettingsService';
 import { removeLeft } from './leftRegistration';
 import { showPush } from './messageStatsPush';
@@ -31,12 +31,12 @@ export class NotificationsService implements Controller {
     this.disconnect();
   }
 
-  permission = () => push.permission();
-  requestPermission = () => push.requestPermission();
+  permission = () => inSession(push.permission());
+  requestPermission = () => inSession(push.requestPermission());
 
   /** Registers the phone if it isn't yet, and gives the kinds of message that the user wants on it. */
   async getTokenAndPermissionsAndUpdateInQmIfNeeded(): Promise<NotificationPermission[]> {
-    const token = await push.token();
+    const token = await inSession(push.token());
     if (!token) return [];
     await this.register(token);
     const known = await this.choicesOf(token);
@@ -48,7 +48,7 @@ export class NotificationsService implements Controller {
   }
 
   async are24HMessageStatsEnabled(): Promise<boolean> {
-    const token = await push.token();
+    const token = await inSession(push.token());
     if (!token) return false;
     return (await this.choicesOf(token))?.includes('send_message_stats') ?? false;
   }
@@ -88,7 +88,7 @@ export class NotificationsService implements Controller {
     try {
       if (!find(SettingsService).fcmToken) return await removeLeft();
       if (this.connections.length === 0) this.connect();
-      const token = await push.token();
+      const token = await inSession(push.token());
       if (token) await this.register(token);
     } catch (error) {
       find(ErrorController).captureException(error);
