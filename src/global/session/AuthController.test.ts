@@ -25,6 +25,7 @@ const answers: Record<string, Reply> = {
 };
 const healthy = ({ call }: Sent): Reply => answers[call] ?? { status: 404 };
 const later = () => new Promise((resolve) => setTimeout(resolve, 20));
+const cleared = () => service.phone.filter(([call]) => call === 'clearCookies').length;
 const route = () => service.routes.map(({ name }) => name).join();
 
 beforeEach(() => {
@@ -79,8 +80,13 @@ test('a new sign-in carries nothing of the one before', async () => {
   expect(store).toMatchObject({ xDomain: 'acme.example', parentLogin: 'boss' });
   expect(service.sent[0]?.headers['X-DOMAIN']).toBe('acme.example');
   expect(service.sent.at(-1)?.headers).toMatchObject({ 'X-DOMAIN': 'acme.example', 'X-PARENT-LOGIN': 'boss' });
+  // The service's own pages know who has just signed in on them.
+  expect(cleared()).toBe(0);
   auth.loginAccessToken('pasted');
   expect(store).toMatchObject({ xDomain: undefined, parentLogin: undefined });
+  expect(cleared()).toBe(1);
+  auth.logout();
+  expect(cleared()).toBe(2);
 });
 
 test('a sign-in whose parent account could not be read enters it after a restart', async () => {
