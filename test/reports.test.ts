@@ -89,14 +89,14 @@ journey('a list that is new joins a choice of all lists', async (all) => {
   const { campaignId } = await created.json() as { campaignId: string };
 
   await box(page, 'List trends').getByRole('button', { name: 'Current list size' }).click();
-  await expect.poll(async () => (await sizes(control)).some((one) => lists(one)?.includes(campaignId))).toBe(true);
+  await expect.poll(async () => (await control.seen('GET', 'campaigns/statistics/locations')).some((one) => lists(one)?.includes(campaignId))).toBe(true);
   await button(page, 'Select list: All lists').waitFor();
   await figure(page, 'Balance').waitFor();
   await box(page, 'List size over time').getByRole('slider').waitFor();
   await button(page, 'Open main menu').click();
   await control.forget();
   await button(page, 'Dashboard').click();
-  await expect.poll(async () => (await sizes(control)).map(lists)).toEqual([expect.stringContaining(campaignId)]);
+  await expect.poll(async () => (await sizes(control)).map(lists)).toEqual([undefined]);
 });
 
 journey('a period that can\'t be loaded shows no figures of another, and can be tried again', async (all) => {
