@@ -101,7 +101,7 @@ export class NotificationsService implements Controller {
       const api = find(QmApi).notifications;
       const old = store.fcmToken;
       if (old === token || !store.oAuthToken) return;
-      if (!old) await removeLeft();
+      if (!old) await inSession(removeLeft());
       const choices = old === undefined ? undefined : await this.choicesOf(old);
       this.registered = token;
       await api.create(token);
