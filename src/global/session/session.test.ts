@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { QmApi } from '../../api/QmApi';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
+import { openStore } from '../../platform/store';
 import { confirmDeletion, isDeleting } from '../data/deletion';
 import { overlays } from '../overlays';
 import { SettingsService } from '../settings/SettingsService';
@@ -66,6 +67,15 @@ test('a refresh that the service refuses signs out once, says so, and ends what 
   expect(overlays.snackBars.map(({ text }) => text)).toEqual([strings.loggedOut]);
   expect(service.routes.map(({ name }) => name)).toEqual(['login']);
   expect(phone.filter(([name, event]) => name === 'logEvent' && event === 'logout')).toHaveLength(1);
+});
+
+test('a refresh that comes too late, since another tab of the browser was quicker, takes over its token', async () => {
+  service.answer = acceptingNew(() => {
+    openStore('secure').set('accessToken', JSON.stringify(token('new')));
+    return { status: 401 };
+  });
+  await get();
+  expect(store.oAuthToken?.accessToken).toBe('new');
 });
 
 test('a sign-out during a refresh stays signed out', async () => {
