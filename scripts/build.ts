@@ -6,9 +6,9 @@ import { optimised, quietExpo, run } from './run.ts';
 const folder = process.argv[2] ?? 'dist';
 run('expo', ['export', '-p', 'web', '--output-dir', folder], { ...quietExpo, ...optimised });
 
-// The fonts' Latin letters load beside the first script, not after it.
+// The fonts' Latin letters load beside the first script, not after it; a wide window only frames the app.
 const fonts = globSync('assets/**/*-latin-{400,600,700,900}-*.woff2', { cwd: folder });
-const preloads = fonts.map((file) => `<link rel="preload" href="/${file}" as="font" crossorigin fetchpriority="low" />`);
+const preloads = fonts.map((file) => `<link rel="preload" href="/${file}" as="font" media="(width < 600px)" crossorigin fetchpriority="low" />`);
 const start = join(folder, 'index.html');
 writeFileSync(start, readFileSync(start, 'utf8').replace('</body>', `${preloads.join('')}</body>`));
 

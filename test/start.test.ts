@@ -1,3 +1,4 @@
+import { expect } from 'vitest';
 import { journey, openPage } from './harness.ts';
 
 journey('a tab whose script can\'t be fetched tells so by itself, and can be tried again', async ({ page }) => {
@@ -33,4 +34,30 @@ journey('what the app has to tell before the script for it can be fetched is tol
   for (let tries = 0; tries < 8; tries++) await page.waitForEvent('requestfailed', (request) => request.url().includes('/Overlays-'));
   await page.unroute(script);
   await page.getByText('This link has expired').waitFor();
+});
+
+journey('in a wide window the app is as large as a phone, and loses nothing when the window changes', {
+  signedIn: false, browser: { viewport: { width: 1300, height: 900 } },
+}, async ({ page, url, control }) => {
+  const frame = page.locator('iframe');
+  const app = frame.contentFrame();
+  const size = async () => {
+    const { width, height } = (await frame.boundingBox())!;
+    return [width, height];
+  };
+  const link = `quillmere://login?token=${(await control.signIn('anna@greenleaf.example')).refresh_token}`;
+  await page.goto(`${url}/?link=${encodeURIComponent(link)}`);
+  await app.getByRole('button', { name: 'Open main menu' }).click();
+  expect(page.url()).toBe(`${url}/`);
+  expect(await size()).toEqual([390, 844]);
+
+  await app.getByRole('button', { name: 'Email marketing' }).click();
+  await app.getByRole('button', { name: 'Create newsletter' }).click();
+  const subject = app.getByRole('textbox', { name: 'Subject' });
+  await subject.fill('Your balcony is waking up');
+  await page.setViewportSize({ width: 400, height: 700 });
+  await expect.poll(size).toEqual([400, 700]);
+  expect(await subject.inputValue()).toBe('Your balcony is waking up');
+  await page.evaluate(() => history.back());
+  await app.getByRole('dialog', { name: 'Unsaved changes' }).waitFor();
 });
