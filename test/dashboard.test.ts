@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { journey, phoneCalls } from './harness.ts';
+import { finger, journey, phoneCalls } from './harness.ts';
 
 const stored = layout('latestSubscribers', 'recentActivity');
 /** The cards from top to bottom. */
@@ -12,16 +12,13 @@ const events = async (page: Page) => (await phoneCalls(page, 'logEvent')).filter
 
 /** Holds a card by its title until it is lifted, and drags it. */
 async function drag(page: Page, held: Locator, distance: number) {
-  const client = await page.context().newCDPSession(page);
+  const touch = await finger(page);
   // A page that has just opened takes no touches yet.
   await held.click({ trial: true, position: { x: 100, y: 25 } });
   const { x, y, width } = (await held.boundingBox())!;
-  const finger = { x: x + 100, y: y + 25 };
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', down = 0) =>
-    client.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: finger.x, y: finger.y + down }] });
-  await touch('touchStart');
+  await touch('touchStart', x + 100, y + 25);
   await expect.poll(async () => (await held.boundingBox())!.width).toBeGreaterThan(width);
-  for (let i = 1; i <= 20; i++) await touch('touchMove', (distance * i) / 20);
+  for (let i = 1; i <= 20; i++) await touch('touchMove', x + 100, y + 25 + (distance * i) / 20);
   await touch('touchEnd');
 }
 
@@ -75,6 +72,25 @@ journey('moves a card that is held and dragged', { stored }, async ({ page }) =>
   expect(await order(page)).toEqual(moved);
   await page.reload();
   await expect.poll(() => order(page)).toEqual(moved);
+});
+
+journey('a chart that is held tells its values, and its card stays', { stored: layout('listTrends', 'recentActivity') }, async ({ page }) => {
+  const [held, chart, tooltip] = [card(page, 'List trends'), page.getByRole('slider'), page.getByTestId('chartTooltip')];
+  await chart.click({ trial: true });
+  await page.mouse.move(0, 0);
+  await tooltip.waitFor({ state: 'detached' });
+  const touch = await finger(page);
+  const place = await held.boundingBox();
+  const { x, y } = (await chart.boundingBox())!;
+  await touch('touchStart', x + 10, y + 50);
+  await tooltip.waitFor();
+  const first = await tooltip.innerText();
+  // Longer than a card is held until it's lifted.
+  await page.waitForTimeout(600);
+  for (let i = 1; i <= 10; i++) await touch('touchMove', x + 10 + i * 20, y + 50 + i * 30);
+  await expect.poll(() => tooltip.innerText()).not.toBe(first);
+  expect(await held.boundingBox()).toEqual(place);
+  await touch('touchEnd');
 });
 
 journey('shows the newest subscribers of the chosen lists', { stored }, async ({ page, url, control }) => {

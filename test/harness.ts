@@ -102,3 +102,10 @@ export const phoneCalls = (page: Page, name: string) =>
     const { calls } = (globalThis as unknown as { quillmereTest: { calls: [string, ...unknown[]][] } }).quillmereTest;
     return calls.filter(([call]) => call === wanted).map(([, ...args]) => args);
   }, name);
+
+/** A finger on the page: `const touch = await finger(page); await touch('touchStart', 100, 200); …; await touch('touchEnd');`. */
+export async function finger(page: Page) {
+  const client = await page.context().newCDPSession(page);
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] });
+}

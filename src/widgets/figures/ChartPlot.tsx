@@ -1,12 +1,14 @@
 // The lines of a chart, and the point that the user looks at: by a tap, a finger that stays and moves, the mouse, the arrow keys or a
 // screen reader's steps.
-import { useEffect, useMemo, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type KeyDownEvent, type LayoutRectangle, type PointerEvent, StyleSheet, Text, View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { GestureDetector, useCompetingGestures, usePanGesture, useTapGesture } from 'react-native-gesture-handler';
 import { createAnimatedComponent, type SharedValue, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Path, Svg } from 'react-native-svg';
 import { fonts } from '../../styles/fonts';
 import { makeStyles } from '../../styles/theme';
+import type { ViewElement } from '../motion/reachable';
+import { takeTouch } from '../motion/swipes';
 import { curve } from './chart';
 
 interface PlotLine {
@@ -36,13 +38,14 @@ const half = 250;
 const edge = 4;
 
 export function ChartPlot({ lines, top, ...touched }: Props) {
+  const frame = useRef<ViewElement>(null);
   const [size, setSize] = useState<Size>();
   const scale = useSharedValue(top);
   useEffect(() => {
     scale.value = withTiming(top, { duration: half * 2 });
   }, [top]);
   return (
-    <View style={StyleSheet.absoluteFill} onLayout={(event) => setSize(event.nativeEvent.layout)}>
+    <View ref={frame} style={StyleSheet.absoluteFill} onLayout={(event) => setSize(event.nativeEvent.layout)}>
       {size && (
         <>
           <Svg
@@ -52,7 +55,7 @@ export function ChartPlot({ lines, top, ...touched }: Props) {
           >
             {lines.map((line) => <Line key={line.title} {...line} {...size} scale={scale} />)}
           </Svg>
-          <Touched key={touched.period + touched.summary} lines={lines.filter(({ shown }) => shown)} top={top} size={size} {...touched} />
+          <Touched key={touched.period + touched.summary} lines={lines.filter(({ shown }) => shown)} top={top} frame={frame} size={size} {...touched} />
         </>
       )}
     </View>
@@ -80,13 +83,15 @@ function Line({ values, shown, color, width, height, scale }: PlotLine & Size & 
 }
 
 interface TouchedProps extends Props {
+  /** The whole plot. */
+  frame: RefObject<ViewElement>;
   size: Size;
 }
 
 /** How wide the box with the point's values can be. */
 const boxWidth = 152;
 
-function Touched({ lines, top, names, number, summary, period, size: { width, height } }: TouchedProps) {
+function Touched({ lines, top, names, number, summary, period, frame, size: { width, height } }: TouchedProps) {
   const s = useStyles();
   const [at, setAt] = useState<number>();
   const last = names.length - 1;
@@ -99,17 +104,20 @@ function Touched({ lines, top, names, number, summary, period, size: { width, he
     const hiding = setTimeout(leave, 5000);
     return () => clearTimeout(hiding);
   }, [touched]);
-  const gesture = useMemo(() => {
-    const show = ({ x }: { x: number }) => {
-      look(x);
-      setTouched((times) => times + 1);
-    };
-    return Gesture.Race(
-      // A finger that moves at once scrolls the page or turns the pager.
-      Gesture.Pan().activateAfterLongPress(250).onStart(show).onUpdate(show).runOnJS(true),
-      Gesture.Tap().maxDistance(10).onEnd(show).runOnJS(true),
-    );
-  }, [last, width]);
+  const show = ({ x }: { x: number }) => {
+    look(x);
+    setTouched((times) => times + 1);
+  };
+  // A finger that moves at once scrolls the page or turns the pager.
+  const hold = usePanGesture({
+    activateAfterLongPress: 250, runOnJS: true, onUpdate: show,
+    onActivate: (event) => {
+      takeTouch(frame.current);
+      show(event);
+    },
+  });
+  const tap = useTapGesture({ maxDistance: 10, runOnJS: true, onActivate: show });
+  const gesture = useCompetingGestures(hold, tap);
   const step = (by: number) => setAt((before = by > 0 ? -1 : last + 1) => Math.max(0, Math.min(last, before + by)));
   const onKeyDown = ({ nativeEvent: { key } }: KeyDownEvent) => {
     if (key === 'ArrowLeft') step(-1);

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, View, type ViewStyle } from 'react-native';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { elementOf, type ViewElement } from '../motion/reachable';
-import { useNoClickAfter } from '../motion/swipes';
+import { useOwnPull } from '../motion/swipes';
 import type * as phone from './PullToRefresh';
 
 const restsAt = 56;
@@ -12,7 +12,7 @@ export const PullToRefresh: typeof phone.PullToRefresh = ({ onRefresh, top = 0, 
   const s = useStyles();
   const { colors } = useTheme();
   const [pull] = useState(newPull);
-  const frame = useNoClickAfter(pull);
+  const frame = useOwnPull(pull);
   const content = useRef<ViewElement>(null);
   const sign = useRef<ViewElement>(null);
   const refresh = useRef(onRefresh);

@@ -6,7 +6,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { makeStyles } from '../../styles/theme';
 import { PagerDots } from './PagerDots';
 import { useReachable } from './reachable';
-import { ownSwipe, useNoClickAfter } from './swipes';
+import { ownSwipe, useOwnPull } from './swipes';
 
 interface Props {
   /** The pages. After the last one comes the first again. */
@@ -35,7 +35,7 @@ export function InfinityViewPager({ children, height, grows, onPageChanged, from
   /** Where the page rests or is on its way to: a new swipe can begin before `position` has followed the last one. */
   const goal = useSharedValue(from.index);
   const swiped = useSharedValue(false);
-  const view = useNoClickAfter(swiped);
+  const view = useOwnPull(swiped);
   const indexOf = (at: number) => ((at % pages.length) + pages.length) % pages.length;
   const current = indexOf(position);
 

@@ -8,21 +8,57 @@ const keep = (event: { stopPropagation: () => void }) => event.stopPropagation()
 /** `<View {...ownSwipe}>` is swiped sideways itself: tabs around it stay where they are. */
 export const ownSwipe = Platform.OS === 'web' ? { onTouchMove: keep, onMouseMove: keep } : {};
 
-/**
- * For the view that is dragged: a mouse that lets go after it would else click what lies below, and the page around would follow the pull.
- * `dragged` starts anew with each touch.
- */
-export function useNoClickAfter(dragged: { get: () => boolean }): RefObject<ViewElement> {
+/** A finger is never quite still: until it has gone this far, it taps. */
+export const still = 10;
+
+/** Whether the touch has become more than a tap. */
+let isSpent = false;
+
+/** The touch has done something by itself, such as lifting a card: it taps nothing any more. */
+export function spendTouch() {
+  isSpent = true;
+}
+
+/** For the whole app: a mouse that lets go after it has dragged something would click what lies below. */
+export function tapOnlyWhenStill(): () => void {
+  if (Platform.OS !== 'web') return () => {};
+  const ends = new AbortController();
+  const first = { capture: true, signal: ends.signal };
+  let start = { x: 0, y: 0 };
+  addEventListener('pointerdown', ({ x, y }) => {
+    isSpent = false;
+    start = { x, y };
+  }, first);
+  addEventListener('pointermove', ({ x, y, buttons }) => {
+    if (buttons > 0 && Math.hypot(x - start.x, y - start.y) > still) isSpent = true;
+  }, first);
+  // The keyboard's clicks have no detail.
+  addEventListener('click', (event) => isSpent && event.detail > 0 && event.stopPropagation(), first);
+  return () => ends.abort();
+}
+
+/** For a view that is dragged itself: the page around it would follow the pull. `dragged` starts anew with each touch. */
+export function useOwnPull(dragged: { get: () => boolean }): RefObject<ViewElement> {
   const view = useRef<ViewElement>(null);
   useEffect(() => {
-    const element = elementOf(view.current);
     const ends = new AbortController();
-    // The keyboard's clicks have no detail.
-    element?.addEventListener('click', (event) => dragged.get() && event.detail > 0 && event.stopPropagation(), { capture: true, signal: ends.signal });
-    element?.addEventListener('pointermove', (event) => dragged.get() && event.stopPropagation(), ends);
+    elementOf(view.current)?.addEventListener('pointermove', (event) => dragged.get() && event.stopPropagation(), ends);
     return () => ends.abort();
   }, [dragged]);
   return view;
+}
+
+/** For a view that is held and then follows the finger, such as a chart: the views around it let go, and hear no more of this touch. */
+export function takeTouch(view: ViewElement) {
+  const element = elementOf(view);
+  if (!element) return;
+  element.dispatchEvent(new PointerEvent('pointercancel', { bubbles: true }));
+  const ends = new AbortController();
+  for (const kind of ['pointermove', 'touchmove', 'mousemove']) element.addEventListener(kind, keep, ends);
+  const stop = onLetGo(() => {
+    ends.abort();
+    stop();
+  });
 }
 
 /** For a view that can be dragged up and down: meanwhile the browser neither scrolls nor opens its menu. */

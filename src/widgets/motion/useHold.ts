@@ -2,7 +2,7 @@
 //   <View {...useHold({ isMovable, onHold, onMove, onDrop })}>
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
-import { onLetGo, useNoClickAfter, useNoScrollWhile } from './swipes';
+import { onLetGo, spendTouch, still, useNoScrollWhile, useOwnPull } from './swipes';
 
 export interface Hold {
   isMovable: boolean;
@@ -18,15 +18,13 @@ interface Touch {
   timer: ReturnType<typeof setTimeout>;
 }
 
-const delay = 300;
-/** A finger is never quite still. */
-const still = 10;
+/** As long as a long press takes elsewhere. What follows the finger inside, such as a chart, takes it sooner. */
+const delay = 500;
 
 export function useHold({ isMovable, onHold, onMove, onDrop }: Hold) {
   const touch = useRef<Touch>(undefined);
-  /** Since the last touch began: a click comes after its end. */
   const held = useRef(false);
-  const view = useNoClickAfter(useMemo(() => ({ get: () => held.current }), []));
+  const view = useOwnPull(useMemo(() => ({ get: () => held.current }), []));
   const isDragged = () => touch.current !== undefined && held.current;
   useNoScrollWhile(view, isDragged);
 
@@ -50,6 +48,7 @@ export function useHold({ isMovable, onHold, onMove, onDrop }: Hold) {
     if (!isMovable) return false;
     const timer = setTimeout(() => {
       held.current = true;
+      spendTouch();
       onHold();
     }, delay);
     touch.current = { x, y, timer };

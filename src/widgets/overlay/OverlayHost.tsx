@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { overlays } from '../../global/overlays';
 import { useView } from '../../navigation/views';
 import { onBackButton } from '../../platform/backButton';
+import { tapOnlyWhenStill } from '../motion/swipes';
 import { Layer } from './Layer';
 import { keepFocusOfPages, onEscape } from './modal';
 
@@ -21,6 +22,7 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
   useEffect(() => (covered ? onBackButton(overlays.back) : undefined), [covered]);
   useEffect(() => onEscape(overlays.back), []);
   useEffect(keepFocusOfPages, []);
+  useEffect(tapOnlyWhenStill, []);
   return (
     <View style={StyleSheet.absoluteFill}>
       <Layer active={!covered}>{children}</Layer>

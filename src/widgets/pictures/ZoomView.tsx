@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { GestureDetector, useCompetingGestures, usePanGesture, usePinchGesture, useSimultaneousGestures, useTapGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 const largest = 3;
@@ -23,26 +23,40 @@ export function ZoomView({ children }: { children: ReactNode }) {
     const room = (side * (by - 1)) / 2;
     return Math.max(-room, Math.min(room, place));
   };
-  const pinch = Gesture.Pinch().onStart(begin).onUpdate((event) => {
-    scale.value = Math.max(1, Math.min(largest, start.value.scale * event.scale));
-    x.value = within(x.value, size.value.width, scale.value);
-    y.value = within(y.value, size.value.height, scale.value);
+  const pinch = usePinchGesture({
+    onActivate: begin,
+    onUpdate: (event) => {
+      'worklet';
+      scale.value = Math.max(1, Math.min(largest, start.value.scale * event.scale));
+      x.value = within(x.value, size.value.width, scale.value);
+      y.value = within(y.value, size.value.height, scale.value);
+    },
   });
-  const pan = Gesture.Pan().maxPointers(1).onStart(begin).onUpdate((event) => {
-    x.value = within(start.value.x + event.translationX, size.value.width, scale.value);
-    y.value = within(start.value.y + event.translationY, size.value.height, scale.value);
+  const pan = usePanGesture({
+    maxPointers: 1,
+    onActivate: begin,
+    onUpdate: (event) => {
+      'worklet';
+      x.value = within(start.value.x + event.translationX, size.value.width, scale.value);
+      y.value = within(start.value.y + event.translationY, size.value.height, scale.value);
+    },
   });
-  const doubleTap = Gesture.Tap().numberOfTaps(2).onEnd((event) => {
-    const next = scale.value > 1 ? 1 : largest;
-    // What was tapped comes to the middle.
-    const { width, height } = size.value;
-    scale.value = withTiming(next);
-    x.value = withTiming(within((width / 2 - event.x) * next, width, next));
-    y.value = withTiming(within((height / 2 - event.y) * next, height, next));
+  const doubleTap = useTapGesture({
+    numberOfTaps: 2,
+    onActivate: (event) => {
+      'worklet';
+      const next = scale.value > 1 ? 1 : largest;
+      // What was tapped comes to the middle.
+      const { width, height } = size.value;
+      scale.value = withTiming(next);
+      x.value = withTiming(within((width / 2 - event.x) * next, width, next));
+      y.value = withTiming(within((height / 2 - event.y) * next, height, next));
+    },
   });
+  const gesture = useCompetingGestures(doubleTap, useSimultaneousGestures(pinch, pan));
   const look = useAnimatedStyle(() => ({ transform: [{ translateX: x.value }, { translateY: y.value }, { scale: scale.value }] }));
   return (
-    <GestureDetector gesture={Gesture.Race(doubleTap, Gesture.Simultaneous(pinch, pan))}>
+    <GestureDetector gesture={gesture}>
       <View
         style={s.box}
         onLayout={({ nativeEvent: { layout } }: LayoutChangeEvent) => {
