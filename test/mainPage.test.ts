@@ -49,3 +49,23 @@ journey('a menu that is used before it has unfolded goes away too', async ({ pag
   await page.getByRole('heading', { name: 'Webinars' }).waitFor();
   await page.getByText('Autoresponders', { exact: true }).waitFor({ state: 'detached' });
 });
+
+journey('the mouse moves the menu by its wheel and by a drag, and opens only what it clicks', async ({ page }) => {
+  const entry = (name: string) => page.getByRole('dialog').getByRole('button', { name });
+  const top = async (name: string) => (await entry(name).boundingBox())!.y;
+  await page.getByRole('button', { name: 'Open main menu' }).click();
+  await entry('Webinars').hover();
+  await page.mouse.wheel(0, 100);
+  await expect.poll(() => top('Blog')).toBeLessThan(800);
+
+  await page.keyboard.press('Escape');
+  await entry('Blog').waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: 'Open main menu' }).click();
+  await entry('Webinars').hover();
+  await page.mouse.down();
+  await page.mouse.move(200, 300, { steps: 10 });
+  await page.mouse.up();
+  await expect.poll(() => top('Blog')).toBeLessThan(844);
+  await entry('Webinars').click();
+  await page.getByRole('heading', { name: 'Webinars' }).waitFor();
+});

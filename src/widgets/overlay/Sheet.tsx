@@ -1,4 +1,4 @@
-import BottomSheet, { type BottomSheetBackdropProps, BottomSheetScrollView, useBottomSheet } from '@gorhom/bottom-sheet';
+import BottomSheet, { type BottomSheetBackdropProps, type BottomSheetBackgroundProps, BottomSheetScrollView, useBottomSheet } from '@gorhom/bottom-sheet';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
@@ -29,6 +29,7 @@ export function Sheet({ kind, open, onClosed, children }: Props) {
   const [contentHeight, setContentHeight] = useState(0);
   const sheet = useRef<BottomSheet>(null);
   const unfolds = useRef(false);
+  const fill = () => sheet.current?.expand();
   useEffect(() => {
     if (open) return;
     // The sheet hears nothing until it unfolds, and would stay for ever.
@@ -38,7 +39,7 @@ export function Sheet({ kind, open, onClosed, children }: Props) {
   return (
     <BottomSheet
       ref={sheet}
-      accessible={false}
+      accessible={false} accessibilityRole={null} accessibilityLabel={null}
       snapPoints={flexible ? ['50%', '100%'] : [Math.max(1, Math.min(contentHeight, height * 0.85))]}
       enableDynamicSizing={false}
       topInset={flexible ? top : 0}
@@ -47,10 +48,11 @@ export function Sheet({ kind, open, onClosed, children }: Props) {
       onClose={onClosed}
       handleComponent={null}
       backdropComponent={Backdrop}
-      backgroundStyle={[s.square, kind === 'editorSheet' ? widget.bottomSheetEditorDecoration : widget.bottomSheetDecoration]}
+      backgroundComponent={Background}
+      backgroundStyle={kind === 'editorSheet' ? widget.bottomSheetEditorDecoration : widget.bottomSheetDecoration}
     >
       {flexible ? (
-        <View role="dialog" aria-modal tabIndex={-1} style={s.flexible} onFocus={() => isFocusedByKeyboard() && sheet.current?.expand()}>
+        <View role="dialog" aria-modal tabIndex={-1} style={s.flexible} onFocus={() => isFocusedByKeyboard() && fill()} {...{ onWheel: fill }}>
           <FlexibleHeader height={height} />
           <BottomSheetScrollView>{children}</BottomSheetScrollView>
         </View>
@@ -86,13 +88,15 @@ function FlexibleHeader({ height }: { height: number }) {
   );
 }
 
+/** The library's own presents itself as a slider. */
+const Background = ({ pointerEvents, style }: BottomSheetBackgroundProps) => <View pointerEvents={pointerEvents} style={style} />;
+
 function Backdrop({ style }: BottomSheetBackdropProps) {
   const { close } = useBottomSheet();
   return <Pressable aria-hidden tabIndex={-1} style={[style, StyleSheet.absoluteFill]} onPress={() => close()} />;
 }
 
 const useStyles = makeStyles((t) => ({
-  square: { borderRadius: 0 },
   flexible: { flex: 1, paddingTop: 10 },
   header: { overflow: 'hidden', justifyContent: 'flex-end' },
   close: { alignSelf: 'flex-end', padding: 12 },

@@ -10,8 +10,10 @@ const web = Platform.OS === 'web';
 function takeFocus(layer: ViewElement, opener: Element | null) {
   const element = elementOf(layer);
   if (!element) return;
+  const dialog = element.querySelector<HTMLElement>('[role=dialog]') ?? element;
+  // A sheet doesn't know what it holds.
+  dialog.ariaLabel ??= dialog.querySelector('h2')?.textContent ?? null;
   if (!element.contains(document.activeElement)) {
-    const dialog = element.querySelector<HTMLElement>('[role=dialog]') ?? element;
     dialog.style.outline = 'none';
     // A browser scrolls what has the focus into view, also a sheet that stands below the screen's edge or is still on its way.
     for (let around = dialog.parentElement; around && around !== element; around = around.parentElement)
