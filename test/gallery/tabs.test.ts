@@ -24,3 +24,15 @@ piece('Tabs', 'a section remembers its tab while others come and go, and shows t
   await take('Give back');
   await expect.poll(selected).toContain('Kontakte');
 });
+
+piece('Tabs', 'the name of the current tab comes into sight when the page is swiped, wherever its row was pushed', async (page) => {
+  const left = (name: string) => page.getByRole('tab', { name }).evaluate((tab) => tab.getBoundingClientRect().left);
+  await page.getByRole('tab', { name: 'Kontaktlisten' }).click();
+  await page.getByText('Content of campaignsTab').waitFor();
+  await page.waitForTimeout(300);
+  await drag(page, [350, 78], [20, 78]);
+  await expect.poll(() => left('Kontakte')).toBeLessThan(0);
+  await drag(page, [350, 600], [40, 600]);
+  await page.getByRole('tab', { name: 'Kontakte', selected: true }).waitFor();
+  await expect.poll(() => left('Kontakte')).toBeGreaterThan(0);
+});

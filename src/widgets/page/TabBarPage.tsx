@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, Platform, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { TabBar, TabView } from 'react-native-tab-view';
+import { cloneElement, type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { Keyboard, type LayoutChangeEvent, Platform, StyleSheet, useWindowDimensions, View, type ViewProps, type ViewStyle } from 'react-native';
+import { type Route, TabView, type TabViewProps } from 'react-native-tab-view';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { PageView } from '../../navigation/Navigator';
@@ -9,9 +9,10 @@ import { useRoute } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { levelOf, onTopRoute } from '../../navigation/stack';
 import { crashReporter } from '../../platform/crashReporter';
-import { makeStyles, useTheme } from '../../styles/theme';
+import { useTheme } from '../../styles/theme';
 import { useReachable } from '../motion/reachable';
 import { AppBarPage } from './appBars';
+import { TabNames } from './TabNames';
 
 export interface Tab {
   title: string;
@@ -38,6 +39,13 @@ function tellScreen(page: PageName) {
 // A browser scrolls what is only hidden when it brings something into view, and the tabs would leave their place.
 const inPlace = Platform.OS === 'web' && ({ overflow: 'clip' } as unknown as ViewStyle);
 
+/** While a page stands above it a browser gives the section a width of 0, for which the tab view would drop all pages but the current one. */
+function Tabs(props: TabViewProps<Route>) {
+  const view = TabView(props) as ReactElement<ViewProps>;
+  const onLayout = (event: LayoutChangeEvent) => event.nativeEvent.layout.width > 0 && view.props.onLayout?.(event);
+  return cloneElement(view, { onLayout });
+}
+
 /** The pages of the other tabs stay beside the screen. */
 function TabPage({ page, shown }: { page: PageName; shown: boolean }) {
   return <View ref={useReachable(shown)} style={StyleSheet.absoluteFill}><PageView name={page} /></View>;
@@ -45,7 +53,6 @@ function TabPage({ page, shown }: { page: PageName; shown: boolean }) {
 
 /** A section made of tabs, each of which is a page of the route table. */
 export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }: Props) => {
-  const s = useStyles();
   const { colors } = useTheme();
   const { width } = useWindowDimensions();
   const route = useRoute();
@@ -67,32 +74,17 @@ export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }
   return (
     <AppBarPage title={title} color={color} bottomBar={current && bottomBar?.(current)}>
       {current && (
-        <TabView
+        <Tabs
           // Else it takes the focus from the first field of a page that opens above.
           keyboardDismissMode="on-drag"
-          lazy style={inPlace} commonOptions={{ labelStyle: s.label }}
+          lazy style={inPlace}
           navigationState={{ index: tabs.findIndex(({ page }) => page === current), routes: tabs.map((tab) => ({ key: tab.page, title: tab.title })) }}
           onIndexChange={(index) => choose(tabs[index]?.page)}
           initialLayout={{ width }}
           renderScene={({ route: { key } }) => <TabPage page={key as PageName} shown={key === current} />}
-          renderTabBar={(props) => (
-            <TabBar
-              {...props} scrollEnabled style={[s.bar, { backgroundColor: color }]} contentContainerStyle={s.tabs} tabStyle={s.tab} indicatorStyle={s.indicator}
-              activeColor={colors.graphite_white} inactiveColor={colors.slathe_lightSlathe} pressColor="transparent"
-            />
-          )}
+          renderTabBar={(props) => <TabNames {...props} color={color} />}
         />
       )}
     </AppBarPage>
   );
 });
-
-const useStyles = makeStyles((t) => ({
-  bar: { ...t.widget.tabBarLineDecoration },
-  // The first tab's text stands in line with the page's title.
-  tabs: { paddingLeft: 2 },
-  tab: { width: 'auto', minHeight: 44, paddingHorizontal: 14, paddingVertical: 6 },
-  // The tab view's own weight would keep a phone from finding the font.
-  label: { ...t.text.tabName, fontWeight: 'normal' },
-  indicator: { ...t.widget.tabBarIndicatorDecoration, height: 4, bottom: -2 },
-}));
