@@ -47,7 +47,8 @@ journey('adds people from the phone book until the user stops it, and tells what
   await setPhoneBook(page, people);
   await openPhoneBook(page, 'Import multiple contacts from device');
   for (const name of ['Ben', 'Ben (work)', 'Dan', 'Ann', 'Cleo']) await person(page, name).click();
-  await page.getByText('Selected 5').waitFor();
+  // Only the cross beside it gives them up.
+  await page.getByText('Selected 5').click();
   await button(page, 'Next').click();
 
   await page.getByText("You've selected 5 contacts to be added to your list.").waitFor();

@@ -14,7 +14,7 @@ import { FilterListWidget } from '../../widgets/list/FilterListWidget';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { AppBarPage } from '../../widgets/page/appBars';
 import { ButtonBar } from '../../widgets/page/bottomBars';
-import { SelectionTitle } from '../../widgets/page/SelectionTitle';
+import { SelectionBar } from '../../widgets/page/SelectionTitle';
 import { PhoneBookController } from './PhoneBookController';
 
 const keptForOne = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
@@ -44,7 +44,7 @@ export const DeviceMultipleContactsPage = observer(() => {
   const takeThem = () => Navigation.deviceMultipleContacts.back(selected.map(({ name, email }) => ({ name: name || email, email })));
   return (
     <AppBarPage
-      title={selected.length > 0 ? <SelectionTitle count={selected.length} onClear={c.clearSelection} /> : strings.phoneContacts}
+      title={selected.length > 0 ? <SelectionBar count={selected.length} onClear={c.clearSelection} /> : strings.phoneContacts}
       bottomBar={<ButtonBar><QmButton testID="nextButton" text={strings.nextText} onTap={selected.length > 0 ? takeThem : undefined} /></ButtonBar>}
     >
       <PagedListPage

@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
@@ -16,7 +16,19 @@ export function SelectionTitle({ count, onClear }: { count: number; onClear: () 
   );
 }
 
+/** The same for a page where only the cross, at the right, gives the selection up. */
+export function SelectionBar({ count, onClear }: { count: number; onClear: () => void }) {
+  const s = useStyles();
+  return (
+    <View style={s.bar}>
+      <Text role="heading" aria-level={1} style={s.count}>{strings.selectedContactsAppBarTitle(count)}</Text>
+      <OnTapWidget aria-label={strings.clear} onTap={onClear} hitPadding={12}><QmAssets.xIcon /></OnTapWidget>
+    </View>
+  );
+}
+
 const useStyles = makeStyles((t) => ({
   selection: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 12 },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   count: t.text.header1,
 }));
