@@ -36,6 +36,9 @@ export interface ChartProps<T> {
 export const chartNumber = (value: number, currency?: string) =>
   (currency === undefined ? formatInt(Math.trunc(value)) : getLocalizedAmount(currency, value));
 
+/** Between two times below the chart. */
+const apart = 10;
+
 const longest = (texts: readonly string[]) => texts.reduce((a, b) => (b.length > a.length ? b : a));
 
 export function LineChartWidget<T>({ series, lines, currency, toggles }: ChartProps<T>) {
@@ -85,7 +88,7 @@ export function LineChartWidget<T>({ series, lines, currency, toggles }: ChartPr
             <Text style={[s.label, s.measure, s.aside]} onLayout={(event) => setLabelWidth(event.nativeEvent.layout.width)}>
               {longest(times)}
             </Text>
-            {labelledSlots(dates.length, plot.width / (labelWidth + 4)).map((slot) => (
+            {labelledSlots(dates.length, (plot.width + apart) / (labelWidth + apart)).map((slot) => (
               <Text key={slot} numberOfLines={1} style={s.label}>{times[slot]}</Text>
             ))}
           </View>
@@ -125,7 +128,7 @@ const useStyles = makeStyles((t) => ({
   value: { position: 'absolute', right: 0, height: 0, justifyContent: 'center' },
   label: { fontFamily: fonts.semiBold, fontSize: 13, color: t.colors.slathe_pidgeon },
   gridLine: { position: 'absolute', left: 0, right: 0, height: 1, marginBottom: -0.5, backgroundColor: t.colors.silver_slathe },
-  times: { height: 30, paddingTop: 12, flexDirection: 'row', justifyContent: 'space-between', gap: 4 },
+  times: { height: 30, paddingTop: 12, flexDirection: 'row', justifyContent: 'space-between', gap: apart },
   // The entries' tap areas reach beyond the row, which would cut them off.
   legend: { flexGrow: 0, marginTop: 10, marginBottom: -10 },
   entries: { paddingVertical: 10, gap: 32 },
