@@ -97,7 +97,7 @@ export function filterText(filter: ContactCustomFilter): string {
   const subject = filter.condition === 'custom' ? filter.customField.name : conditionText(filter.condition);
   if ('from' in filter) {
     const from = toLongDateFormat(filter.from);
-    if (filter.operator === 'custom') return `${subject} ${strings.between} ${from} - ${toLongDateFormat(filter.to)}`;
+    if (filter.operator === 'custom') return `${subject} ${strings.betweenDates({ from, to: toLongDateFormat(filter.to) })}`;
     return `${subject} ${operatorText(filter.operator)} ${from}`;
   }
   const value = filter.condition === 'engagement_score' ? engagementText(filter.value) : filter.value;
