@@ -106,7 +106,7 @@ journey('compares the last chosen period with the one before, also when an earli
   await page.getByRole('region', { name: 'Summary' }).getByText('50%').waitFor();
   first.resolve();
   await Promise.all(late);
-  await page.getByRole('link', { name: 'Show recipient activity' }).click();
+  await page.getByRole('button', { name: 'Show recipient activity' }).click();
   await button(page, 'Show recipients who: All recipients (900)').waitFor();
   await button(page, 'Back').last().click();
   expect(await rate.innerText()).toBe('30.0%');

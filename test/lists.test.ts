@@ -90,8 +90,10 @@ journey('another list becomes the default one, from its row and from its setting
   const isDefault = page.getByTestId('defaultCampaignBadge');
   await openLists(all);
   await control.forget();
+  await control.slow('campaigns/*', 1000, 1);
   await button(page, 'Select action: Shop customers').click();
   await button(page, 'Make default').click();
+  await page.locator('[aria-busy=true]').and(button(page, 'Select action: Shop customers')).click();
   await row(page, 'Shop customers').and(rows(page).filter({ has: isDefault })).waitFor();
   expect(await isDefault.count()).toBe(1);
 

@@ -8,7 +8,7 @@ import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { ListItemWithSubtitle } from '../../widgets/boxes/listItems';
 import { DefaultBadge } from './DefaultBadge';
-import { makeDefault } from './saveSettings';
+import { isBecomingDefault, makeDefault } from './saveSettings';
 
 export const CampaignItem = observer(({ campaign }: { campaign: CampaignWithSummary }) => {
   const { campaignId, name, isDefault, createdOn, campaignSummary } = campaign;
@@ -22,7 +22,7 @@ export const CampaignItem = observer(({ campaign }: { campaign: CampaignWithSumm
       subtitle={find(CampaignsController).hasSummaries ? strings.numberOfContacts(campaignSummary.totalSubscribers) : undefined}
       third={toLongDateTimeFormat(createdOn)}
       onTap={allowed('emailMarketingStatistics') ? () => void Navigation.campaignStatistics.push(campaign) : undefined}
-      actions={allowed('addContactListAndContact') ? actions : undefined}
+      actions={allowed('addContactListAndContact') ? actions : undefined} loading={isBecomingDefault(campaignId)}
     />
   );
 });

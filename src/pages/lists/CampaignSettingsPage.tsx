@@ -13,7 +13,7 @@ import { NotYetLoaded } from '../../widgets/states/Loaded';
 import { ConfirmationBox, GeneralInfoBox, NotificationsBox, PostalAddressBox } from './CampaignSettingsBoxes';
 import { CampaignSettingsController } from './CampaignSettingsController';
 import { DefaultBadge } from './DefaultBadge';
-import { makeDefault } from './saveSettings';
+import { isBecomingDefault, makeDefault } from './saveSettings';
 
 export const CampaignSettingsPage = observer(() => {
   const s = useStyles();
@@ -26,7 +26,9 @@ export const CampaignSettingsPage = observer(() => {
         <View style={s.default}>
           {isDefault && <DefaultBadge />}
           {!isDefault && allowed('addContactListAndContact') && (
-            <QmTextButton testID="makeCampaignDefaultFromDetailsButton" text={strings.makeDefault} onTap={() => makeDefault(campaignId)} />
+            <QmTextButton
+              testID="makeCampaignDefaultFromDetailsButton" text={strings.makeDefault} loading={isBecomingDefault(campaignId)} onTap={() => makeDefault(campaignId)}
+            />
           )}
         </View>
       </PictureBox>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { type MessageStatistics, rates } from '../../api/models/MessageStatistics';
 import { formatInt, formatRatio, trend } from '../../format/numbers';
 import { allowed } from '../../global/account/ACLController';
@@ -7,7 +7,7 @@ import type { PeriodStatistics } from '../../global/data/StatisticsController';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
 import { BoxWidget, DividerOnBoxWidget } from '../boxes/listItems';
-import { OnTapWidget } from '../controls/OnTapWidget';
+import { QmTextButton } from '../controls/buttons';
 import { InfinityViewPager } from '../motion/InfinityViewPager';
 import { DetailsBox } from '../page/DetailsPage';
 import type { TextKey } from '../texts/labels';
@@ -92,7 +92,7 @@ interface SummaryProps {
   /** Each rate shows its change when there is something to compare with. */
   statistics: PeriodStatistics<MessageStatistics>;
   /** Opens what the recipients did; those who may see the lists have a link to it. */
-  onRecipients?: () => void;
+  onRecipients?: () => unknown;
 }
 
 export const MessageSummaryBox = observer(function MessageSummaryBox({ statistics, onRecipients }: SummaryProps) {
@@ -103,9 +103,7 @@ export const MessageSummaryBox = observer(function MessageSummaryBox({ statistic
         {pages.map((items) => <Page key={items[0]!.title} items={items} statistics={statistics} />)}
       </InfinityViewPager>
       {onRecipients && allowed('contactsViewLists') && (
-        <OnTapWidget testID="showRecipientsActivity" role="link" hitPadding={8} style={s.link} onTap={onRecipients}>
-          <Text style={s.linkText}>{strings.showRecipientsActivity}</Text>
-        </OnTapWidget>
+        <View style={s.link}><QmTextButton testID="showRecipientsActivity" text={strings.showRecipientsActivity} onTap={onRecipients} /></View>
       )}
     </DetailsBox>
   );
@@ -121,8 +119,7 @@ export function MessageSummaryPicture({ statistics }: Pick<SummaryProps, 'statis
   );
 }
 
-const useStyles = makeStyles((t) => ({
-  link: { alignSelf: 'center', marginTop: 12, paddingVertical: 4 },
-  linkText: t.text.link1,
+const useStyles = makeStyles(() => ({
+  link: { alignItems: 'center', marginTop: 12 },
   cards: { gap: 20 },
 }));
