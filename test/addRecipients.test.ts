@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { closePage, journey, type Journey, openPage } from './harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const row = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const row = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(`^${name}(,|$)`) });
 const card = (page: Page) => page.getByRole('region', { name: 'Recipients', exact: true });
 
 async function addRecipients(page: Page) {

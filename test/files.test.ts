@@ -204,7 +204,7 @@ journey('searches all folders, shows some types, and deletes', async ({ page, co
   await expect.poll(() => names(page)).toEqual(['glaze-honey', 'glaze-rain']);
 
   // Far down a list the rows around a deleted one stay.
-  await button(page, 'Clear').click();
+  await button(page, 'Clear: Search: gla').click();
   await row(page, 'cactus-night').hover();
   await page.mouse.wheel(0, 5000);
   await remove('winter-window');

@@ -28,7 +28,7 @@ export function ContactItem({ contact, onTap, onSelect, selected = false }: Prop
   return (
     <View style={[s.row, selected && s.selected]}>
       {onSelect
-        ? <OnTapWidget role="checkbox" aria-checked={selected} aria-label={name || email} onTap={onSelect} style={s.picture}>{picture}</OnTapWidget>
+        ? <OnTapWidget role="checkbox" aria-checked={selected} aria-label={name ? `${name}, ${email}` : email} onTap={onSelect} style={s.picture}>{picture}</OnTapWidget>
         : <View style={s.picture}>{picture}</View>}
       <TapArea testID="contactsListItem" onTap={onTap} onLongPress={onSelect} style={s.tap}>
         <View style={s.texts}>

@@ -27,7 +27,7 @@ export const ChoiceSearchWidget = observer(({ search, hint = strings.search, ico
         {...rest} ref={field} aria-label={hint} placeholder={hint} value={search.value} onChangeText={search.set}
         onFocus={() => setFocused(true)} onBlur={() => setFocused(false)}
       />
-      {search.value !== '' && <ClearIcon onTap={clear} />}
+      {search.value !== '' && <ClearIcon of={hint} onTap={clear} />}
     </ChipFrame>
   );
 });

@@ -41,7 +41,9 @@ interface MultiProps {
 export function MultiChoiceItem({ label, subtitle, ticked, onChange }: MultiProps) {
   const s = useStyles();
   return (
-    <OnTapWidget role="checkbox" aria-checked={ticked} aria-label={label} onTap={() => onChange(!ticked)} style={s.multi}>
+    <OnTapWidget
+      role="checkbox" aria-checked={ticked} aria-label={subtitle === undefined ? label : `${label}, ${subtitle}`} onTap={() => onChange(!ticked)} style={s.multi}
+    >
       <View style={s.box}><CheckboxFace ticked={ticked} /></View>
       <View style={s.wide}>
         <Text style={s.label}>{label}</Text>

@@ -111,6 +111,7 @@ function SearchField({ search, minimum, close }: { search: Bound<string>; minimu
           }}
         />
         <ClearIcon
+          of={strings.search}
           onTap={() => {
             put('');
             close();

@@ -43,7 +43,7 @@ export function ChipsWidget({ text, onTap, label = text, leading, onClear, activ
         {leading}
         <Text numberOfLines={1} style={[s.text, { maxWidth: maxTextWidth }]}>{text}</Text>
       </OnTapWidget>
-      {onClear && <ClearIcon onTap={onClear} />}
+      {onClear && <ClearIcon of={label} onTap={onClear} />}
     </ChipFrame>
   );
 }
@@ -60,11 +60,12 @@ export function ChipInput(props: TextInputProps & { value: string; ref?: Ref<Com
   );
 }
 
-export function ClearIcon({ onTap }: { onTap: () => void }) {
+/** `of` names what it clears, for screen readers. */
+export function ClearIcon({ of, onTap }: { of: string; onTap: () => void }) {
   const s = useStyles();
   const { colors } = useTheme();
   return (
-    <OnTapWidget testID="clearSearchTextField" aria-label={strings.clear} hitPadding={6} style={s.clear} onTap={onTap}>
+    <OnTapWidget testID="clearSearchTextField" aria-label={`${strings.clear}: ${of}`} hitPadding={6} style={s.clear} onTap={onTap}>
       <QmAssets.xIcon size={18} color={colors.lightSlathe_lightSlathe} />
     </OnTapWidget>
   );
