@@ -47,3 +47,13 @@ journey('keeps its language until the texts of the new one are there', async ({ 
   answer();
   await page.getByRole('heading', { name: 'Pulpit' }).waitFor();
 });
+
+journey('a long title shrinks to its line, whatever its language', { browser: { locale: 'fr', viewport: { width: 360, height: 740 } } }, async ({ page }) => {
+  await page.getByRole('heading', { name: 'Tableau de bord' }).waitFor();
+  await openPage(page, 'createAutoresponderEditSettings');
+  const title = page.getByRole('heading', { name: "Paramètres de l'auto-répondeur" });
+  await expect.poll(async () => {
+    const { x = 0, width = 0 } = (await title.boundingBox()) ?? {};
+    return Math.round(x + width);
+  }).toBe(360 - 24);
+});

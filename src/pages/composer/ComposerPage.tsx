@@ -18,7 +18,7 @@ interface Props {
 export function ComposerPage({ title, actions, bottomBar, onBack, isSending, children }: Props) {
   const s = useStyles();
   return (
-    <AppBarPage title={title} actions={actions} bottomBar={bottomBar} leading={<AppBarBackButton onBack={() => void onBack()} />}>
+    <AppBarPage title={title} actions={actions} barLast bottomBar={bottomBar} leading={<AppBarBackButton onBack={() => void onBack()} />}>
       <ScrollView testID="newMessageListView" keyboardShouldPersistTaps="handled">
         <View style={[s.cards, isSending && s.sending]}>{children}</View>
       </ScrollView>

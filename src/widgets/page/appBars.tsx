@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
-import { KeyboardAvoidingView, Text, View } from 'react-native';
+import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { KeyboardAvoidingView, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ask } from '../../global/overlays';
 import { strings } from '../../l10n';
@@ -9,7 +9,7 @@ import { onBackButton } from '../../platform/backButton';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { OnTapWidget } from '../controls/OnTapWidget';
-import { PageColor } from './pageColor';
+import { PageColor, usePageColor } from './pageColor';
 
 interface BackProps {
   /** Takes the place of going back, also when the user goes back by the system's own means. */
@@ -65,10 +65,32 @@ export function AppBarAskToBackButton({ hasChanges, message = strings.youHaveUns
   return <AppBarBackButton onBack={() => void leaveOrAsk()} />;
 }
 
+/** As large as its line allows, down to 16 px. What is still too long fades out. */
 export function AppBarTitle({ title }: { title: string }) {
   const s = useStyles();
-  // Where the phone's text is larger, a long title comes back to its usual size.
-  return <Text role="heading" aria-level={1} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75} style={s.title}>{title}</Text>;
+  const { fontScale } = useWindowDimensions();
+  const color = usePageColor();
+  const line = useRef<ComponentRef<typeof View>>(null);
+  const text = useRef<ComponentRef<typeof Text>>(null);
+  const [fitting, setFitting] = useState(1);
+  const fit = () => {
+    const [room, wanted] = [line.current?.offsetWidth ?? 0, text.current?.offsetWidth ?? 0];
+    if (room > 0 && wanted > 0) setFitting(Math.min(1, room / wanted));
+  };
+  // Before it is drawn: it never shows in another size.
+  useLayoutEffect(fit, [title]);
+  const smallest = Math.min(1, 16 / (s.title.fontSize * fontScale));
+  return (
+    <View ref={line} style={s.titleLine} onLayout={fit}>
+      {/* Scaled and not set smaller, so that its own width stays what it wants. */}
+      <Text
+        ref={text} role="heading" aria-level={1} numberOfLines={1} style={[s.title, { transform: [{ scale: Math.max(fitting, smallest) }] }]} onLayout={fit}
+      >
+        {title}
+      </Text>
+      {fitting < smallest && <View style={[s.fade, { backgroundImage: `linear-gradient(90deg, ${color}00, ${color})` }]} />}
+    </View>
+  );
 }
 
 interface AppBarProps {
@@ -98,31 +120,42 @@ export function DefaultAppBar({ title, leading = <AppBarBackButton />, actions, 
 
 interface PageProps extends AppBarProps {
   bottomBar?: ReactNode;
+  /** The bar ends what the user fills in. Elsewhere the keyboard comes to it first: a list can go on for ever. */
+  barLast?: boolean;
   /** The colour of the page is the usual one without it. */
   color?: string;
   children: ReactNode;
 }
 
 /** A whole page below its app bar. What it holds stays above the keyboard. */
-export function AppBarPage({ bottomBar, color, children, ...bar }: PageProps) {
+export function AppBarPage({ bottomBar, barLast, color, children, ...bar }: PageProps) {
   const s = useStyles();
   const { bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView behavior="padding" style={[s.page, color !== undefined && { backgroundColor: color }]}>
-      <DefaultAppBar {...bar} />
-      <View style={[s.content, !bottomBar && { paddingBottom: bottom }]}><PageColor value={color}>{children}</PageColor></View>
-      {bottomBar}
-    </KeyboardAvoidingView>
+    <PageColor value={color}>
+      <KeyboardAvoidingView behavior="padding" style={[s.page, color !== undefined && { backgroundColor: color }]}>
+        <DefaultAppBar {...bar} />
+        <View style={s.upwards}>
+          {!barLast && bottomBar}
+          <View style={[s.content, !bottomBar && { paddingBottom: bottom }]}>{children}</View>
+        </View>
+        {barLast && bottomBar}
+      </KeyboardAvoidingView>
+    </PageColor>
   );
 }
 
 const useStyles = makeStyles((t) => ({
   page: { flex: 1, backgroundColor: t.colors.cloud_bunker },
   content: { flex: 1 },
+  upwards: { flex: 1, flexDirection: 'column-reverse' },
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
   line: t.widget.defaultBoxShadows,
   noBack: { width: 8 },
   back: { width: 48, height: 56, alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 1, justifyContent: 'center', height: 56, paddingLeft: 12, paddingRight: 24 },
-  title: t.text.header1,
+  titleLine: { height: 56, flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
+  // In a row, a text out of the flow is as wide as its letters.
+  title: { ...t.text.header1, position: 'absolute', left: 0, maxWidth: 9999, transformOrigin: 'left' },
+  fade: { position: 'absolute', right: 0, top: 0, bottom: 0, width: 32 },
 }));
