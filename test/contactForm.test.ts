@@ -183,3 +183,20 @@ journey('tags that were deleted elsewhere meanwhile don\'t keep the others from 
   await expect.poll(() => page.getByTestId('tagsBox').innerText()).toBe('Tags\nspring2\nworkshop');
   expect((await sent(control, 'contacts/*')).at(-1)).toEqual({ tags: [{ tagId: 'T4' }, { tagId: expect.any(String) }] });
 });
+
+journey('a field that was just added, and the one with the focus when the keyboard comes up, stand above the button', async (all) => {
+  const { page } = all;
+  const isInView = (name: string) => expect.poll(async () => {
+    const [shown, bar] = await Promise.all([field(page, name).or(chooser(page, name)).boundingBox(), button(page, 'Save').boundingBox()]);
+    return shown && bar && shown.y > 56 && shown.y + shown.height < bar.y;
+  }).toBe(true);
+  await openForm(all);
+  for (const name of ['website', 'city', 'favourite_plant', 'notes']) {
+    await button(page, 'Assign custom field').click();
+    await button(page, name).click();
+    if (name === 'favourite_plant') await page.getByRole('radio', { name: 'Fern' }).click();
+    await isInView(name);
+  }
+  await page.setViewportSize({ width: 390, height: 420 });
+  await isInView('notes');
+});

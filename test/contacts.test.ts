@@ -104,7 +104,7 @@ journey('a deleted contact leaves the list, one that can\'t be deleted stays', a
   // A quick double tap asks once, and leaves the question open.
   await button(page, 'Delete contact').dblclick();
   await button(page, 'Delete').click();
-  await page.getByTestId('deleteIcon').and(page.locator('[aria-busy=true][aria-disabled=true]')).waitFor();
+  await page.getByTestId('deleteIcon').and(page.locator('[aria-busy=true]')).waitFor();
   await expect.poll(async () => (await names(page))[0]).toBe(next);
   expect(await searches(control)).toEqual([]);
 });

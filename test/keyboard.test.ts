@@ -1,4 +1,6 @@
+import type { Locator } from 'playwright-core';
 import { expect } from 'vitest';
+import { card, layout } from './dashboard.ts';
 import { journey } from './harness.ts';
 
 journey('the keyboard goes on from where it was when the user comes back to a page', async ({ page }) => {
@@ -42,4 +44,38 @@ journey('a sheet is a dialog that is called as its heading says', async ({ page 
   await page.getByRole('button', { name: /^Order by/ }).press('Enter');
   await page.getByRole('dialog', { name: 'Order by' }).getByRole('radio').first().waitFor();
   expect(await page.getByRole('slider').count()).toBe(0);
+});
+
+const hasFocus = (place: Locator) => expect.poll(() => place.evaluate((element) => element === document.activeElement)).toBe(true);
+const popup = { ...layout('latestSubscribers', 'popup', 'recentActivity'), 'settings/dashboard_popup': '{"itemId":"P1"}' };
+
+journey('the keyboard stays at a card whose content was chosen on another page, and beside one that was removed', { stored: popup }, async ({ page }) => {
+  const menu = (name: string) => page.getByRole('button', { name: `Select action: ${name}` });
+  await card(page, 'Popup').getByText('Ten per cent for newcomers').waitFor();
+  await menu('Popup').press('Enter');
+  await page.getByRole('button', { name: 'Select popup' }).press('Enter');
+  await page.getByTestId('listBoxDefault').filter({ hasText: 'Bulb week' }).press('Enter');
+  await card(page, 'Popup').getByText('Bulb week').waitFor();
+  await hasFocus(menu('Popup'));
+  await menu('Popup').press('Enter');
+  await page.getByRole('button', { name: 'Remove widget' }).press('Enter');
+  await hasFocus(menu('Latest activity'));
+});
+
+journey('the keyboard comes to the bottom bar before a list that goes on, and Return creates a tag once', async ({ page, control }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('tab', { name: 'Tags' }).press('Enter');
+  const add = page.getByRole('button', { name: 'Create tag' });
+  await add.waitFor();
+  await page.getByTestId('menuButton').focus();
+  await page.keyboard.press('Tab');
+  await hasFocus(add);
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Name').fill('garden');
+  await control.slow('tags', 500);
+  for (const _ of [1, 2]) await page.keyboard.press('Enter');
+  await page.getByText('Tag created').waitFor();
+  await hasFocus(add);
+  expect(await control.seen('POST', 'tags')).toHaveLength(1);
 });

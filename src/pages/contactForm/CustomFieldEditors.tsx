@@ -36,7 +36,7 @@ export const CustomFieldEditors = observer(({ answers }: Props) => {
   return (
     <>
       {answers.shown.map((field) => (
-        <CustomFieldEditor key={field.customFieldId} answers={answers} field={field} autoFocus={field.customFieldId === added.current} />
+        <CustomFieldEditor key={field.customFieldId} answers={answers} field={field} isNew={field.customFieldId === added.current} />
       ))}
       <View style={s.add}>
         <QmTextButton
@@ -49,7 +49,7 @@ export const CustomFieldEditors = observer(({ answers }: Props) => {
 
 const keyboards: { [T in CustomFieldValueType]?: KeyboardTypeOptions } = { number: 'numeric', url: 'url' };
 
-const CustomFieldEditor = observer(({ answers, field, autoFocus }: Props & { field: CustomFieldValue; autoFocus: boolean }) => {
+const CustomFieldEditor = observer(({ answers, field, isNew }: Props & { field: CustomFieldValue; isNew: boolean }) => {
   const { customFieldId: id, name, format, valueType } = field;
   const values = answers.values(id);
   const error = answers.error(id);
@@ -62,13 +62,13 @@ const CustomFieldEditor = observer(({ answers, field, autoFocus }: Props & { fie
     };
     return (
       <QmDropDownWidget
-        label={name} value={customFieldText({ valueType, values: [...values] })} error={error} onTap={() => void choose()} onDelete={remove}
+        label={name} value={customFieldText({ valueType, values: [...values] })} error={error} isNew={isNew} onTap={() => void choose()} onDelete={remove}
         suffix={valueType === 'date' || valueType === 'datetime' ? <QmAssets.dateSelectIcon /> : undefined}
       />
     );
   }
   const text = { value: values[0] ?? '', set: (typed: string) => answers.set(id, [typed]) };
-  const line = { label: name, error, autoFocus, suffix: <DeleteFieldButton label={name} onTap={remove} />, testID: `${name}TextField` };
+  const line = { label: name, error, isNew, autoFocus: isNew, suffix: <DeleteFieldButton label={name} onTap={remove} />, testID: `${name}TextField` };
   return valueType === 'phone'
     ? <PhoneField {...line} value={text} />
     : <QmTextField {...line} text={text} keyboardType={keyboards[valueType]} multiline={format === 'textarea'} />;

@@ -47,7 +47,7 @@ export const FolderCreatePage = observer(() => {
     <FormPage title={strings.createFolder} button={strings.create} buttonID="createButton" onSend={c.name.trim() === '' ? undefined : c.create}>
       <QmTextField
         label={strings.name} hint={strings.createFolderInfo} error={c.alreadyExists ? strings.folderAlreadyExists : undefined} text={bound(c, 'name')}
-        maxLength={128} autoFocus testID="createFolderTextField"
+        maxLength={128} autoFocus sends testID="createFolderTextField"
       />
     </FormPage>
   );

@@ -15,7 +15,7 @@ const ResourceAddPage = observer(({ resource }: { resource: NewResource }) => {
     <FormPage title={strings[resource.title]} button={strings[resource.button]} buttonID="createButton" onSend={c.isComplete ? c.create : undefined}>
       <QmTextField
         label={strings[resource.label]} hint={strings[resource.hint]} error={c.problem && strings[c.problem]} text={{ value: c.text, set: c.type }}
-        maxLength={64} autoFocus testID="createResourceTextField"
+        maxLength={64} autoFocus sends testID="createResourceTextField"
       />
     </FormPage>
   );

@@ -3,6 +3,7 @@ import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { useTheme } from '../../styles/theme';
 import { showSingleChoice } from '../choice/singleChoice';
+import { useTap } from './buttons';
 import { OnTapWidget } from './OnTapWidget';
 
 export interface ActionItem {
@@ -26,8 +27,9 @@ export function ButtonWithActions({ of, actions, loading, style }: Props) {
     const action = await showSingleChoice({ title: strings.selectAction, items: actions, label: ({ label }) => label });
     action?.run();
   };
+  const { tap } = useTap({ loading, onTap: () => void choose() });
   return (
-    <OnTapWidget aria-label={`${strings.selectAction}: ${of}`} aria-busy={loading} style={style} onTap={loading ? undefined : () => void choose()}>
+    <OnTapWidget aria-label={`${strings.selectAction}: ${of}`} aria-busy={loading} style={style} onTap={tap}>
       {loading ? <ActivityIndicator size={24} color={colors.see_dodgerBlue} /> : <QmAssets.moreIcon />}
     </OnTapWidget>
   );

@@ -14,7 +14,7 @@ interface ButtonProps {
   testID?: string;
 }
 
-/** While the promise of an action runs, `waiting` is true and taps do nothing. */
+/** While the promise of an action runs, `waiting` is true and taps do nothing; the button stays enabled, since it would lose the focus. */
 export function useTap({ onTap, loading = false }: Pick<ButtonProps, 'onTap' | 'loading'>) {
   const [running, setRunning] = useState(false);
   const waiting = loading || running;

@@ -16,22 +16,34 @@ interface FrameProps {
   hint?: string;
   /** Stands below the line at its end, such as the number of letters left. */
   counter?: ReactNode;
+  /** The user has just added it: the form brings it into view. */
+  isNew?: boolean;
 }
 
 export type FieldView = ComponentRef<typeof View>;
 
-/** Lets a form hear of a field that has turned out to be wrong. */
-export const OnWrongField = createContext((_field: FieldView) => {});
+interface Form {
+  /** Brings a field into view that the user has just added, or that has turned out to be wrong. */
+  show: (field: FieldView, reason: 'new' | 'wrong') => void;
+  /** Absent while the form can't be sent. */
+  send?: () => unknown;
+}
+
+/** The form around a field. */
+export const FormContext = createContext<Form>({ show: () => {} });
 
 /** A field of a form; one that can't be changed is just a text in it. */
-export function FieldFrame({ label, labelStyle, error, hint, counter, children }: FrameProps & { children: ReactNode }) {
+export function FieldFrame({ label, labelStyle, error, hint, counter, isNew = false, children }: FrameProps & { children: ReactNode }) {
   const s = useStyles();
   const frame = useRef<FieldView>(null);
-  const tellWrong = useContext(OnWrongField);
+  const { show } = useContext(FormContext);
   const isWrong = error !== undefined;
   useEffect(() => {
-    if (isWrong && frame.current) tellWrong(frame.current);
+    if (isWrong && frame.current) show(frame.current, 'wrong');
   }, [isWrong]);
+  useEffect(() => {
+    if (isNew && frame.current) show(frame.current, 'new');
+  }, [isNew]);
   return (
     <View ref={frame} style={s.frame}>
       {label !== undefined && <Text style={[s.label, labelStyle]}>{label}</Text>}
@@ -52,29 +64,33 @@ export interface TextFieldProps extends FrameProps, Omit<TextInputProps, 'value'
   prefix?: ReactNode;
   /** Stands at the end of the line. */
   suffix?: ReactNode;
+  /** Return sends the form: this is all that there is to fill in. */
+  sends?: boolean;
 }
 
 /** `<QmTextField label={strings.name} text={bound(c, 'name')} error={c.nameError} />` */
 export const QmTextField = observer(({
-  label, labelStyle, error, hint, counter, text, prefix, suffix, onFocus, onBlur, ...input
+  label, labelStyle, error, hint, counter, isNew, text, prefix, suffix, sends, onFocus, onBlur, ...input
 }: TextFieldProps) => {
   const s = useStyles();
   const { colors } = useTheme();
   const [focused, setFocused] = useState(false);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const { send } = useContext(FormContext);
   const { autoFocus } = input;
   // Once more: by itself a browser gives no focus to a field that comes while a chooser is just leaving.
   useEffect(() => {
     if (autoFocus) field.current?.focus();
   }, [autoFocus]);
   return (
-    <FieldFrame label={label} labelStyle={labelStyle} error={error} hint={hint} counter={counter}>
+    <FieldFrame label={label} labelStyle={labelStyle} error={error} hint={hint} counter={counter} isNew={isNew}>
       <View style={[s.line, focused && s.focused, error !== undefined && s.wrong]}>
         {prefix}
         <TextInput
           ref={field}
           aria-label={label}
           placeholderTextColor={colors.slathe_pidgeon}
+          onSubmitEditing={sends ? send : undefined}
           {...input}
           style={[s.input, text.value === '' && s.hint, input.multiline && s.multiline]}
           value={text.value}
@@ -94,9 +110,9 @@ export const QmTextField = observer(({
   );
 });
 
-export interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error' | 'hint'> {
+export interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error' | 'hint' | 'isNew'> {
   label: string;
-  /** The label is only for screen readers where the page shows it itself. */
+  /** The label is only for screen readers, where the field or text above says it. */
   hideLabel?: boolean;
   value?: string;
   /** Opens what there is to choose from. Without it there is no arrow. */
@@ -114,11 +130,11 @@ export const DeleteFieldButton = ({ label, onTap }: { label: string; onTap: () =
 );
 
 /** Looks like a text field, but is chosen and not typed. */
-export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error, hint, testID }: DropDownProps) {
+export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error, hint, isNew, testID }: DropDownProps) {
   const s = useStyles();
   return (
-    <FieldFrame label={hideLabel ? undefined : label} labelStyle={labelStyle} error={error} hint={hint}>
-      <View style={[s.line, error !== undefined && s.wrong]}>
+    <FieldFrame label={hideLabel ? undefined : label} labelStyle={labelStyle} error={error} hint={hint} isNew={isNew}>
+      <View style={[s.line, hideLabel && s.close, error !== undefined && s.wrong]}>
         <OnTapWidget
           testID={testID} role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} style={s.choice} onTap={onTap}
         >
@@ -135,6 +151,8 @@ const useStyles = makeStyles((t) => ({
   frame: { alignSelf: 'stretch', paddingTop: 5, paddingBottom: 10 },
   label: t.text.bodyText2,
   line: { ...t.widget.formInputDecoration, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // In the place of a label there is no gap.
+  close: { marginTop: -15 },
   focused: { borderColor: t.colors.see_dodgerBlue },
   wrong: { borderColor: t.colors.redColor },
   // The line's padding belongs to the field, so that a tap anywhere on it counts.

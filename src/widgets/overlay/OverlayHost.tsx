@@ -7,7 +7,8 @@ import { useView } from '../../navigation/views';
 import { onBackButton } from '../../platform/backButton';
 import { tapOnlyWhenStill } from '../motion/swipes';
 import { Layer } from './Layer';
-import { keepFocusOfPages, onEscape } from './modal';
+import { keepFieldInView, onEscape } from './modal';
+import { useFocusOfPages } from './pageFocus';
 
 /** What moves above the pages is large, and the first page shows without it. */
 export const overlaysView = () => import('./Overlays').then((m) => m.Overlays);
@@ -21,8 +22,9 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
   // Asked before the pages' own handlers, which are older than the newest overlay.
   useEffect(() => (covered ? onBackButton(overlays.back) : undefined), [covered]);
   useEffect(() => onEscape(overlays.back), []);
-  useEffect(keepFocusOfPages, []);
   useEffect(tapOnlyWhenStill, []);
+  useEffect(keepFieldInView, []);
+  useFocusOfPages(covered);
   return (
     <View style={StyleSheet.absoluteFill}>
       <Layer active={!covered}>{children}</Layer>

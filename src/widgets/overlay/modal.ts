@@ -1,7 +1,6 @@
 // Keeps the browser's focus where the user can see it.
 import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
-import { onTopRoute, routes } from '../../navigation/stack';
 import { elementOf, useReachable, type ViewElement } from '../motion/reachable';
 
 const web = Platform.OS === 'web';
@@ -34,30 +33,14 @@ export function useModalFocus(active: boolean, above: boolean) {
   return layer;
 }
 
-/** Gives a page its focus back when the user returns to it, so that the keyboard goes on from there and not from the top. */
-export function keepFocusOfPages(): () => void {
+/** When the window shrinks, as for a phone's keyboard, the field with the focus stays in view. The phone's own scrolling views do so by themselves. */
+export function keepFieldInView(): () => void {
   if (!web) return () => {};
-  const places = new Map<string, HTMLElement>();
-  const remember = ({ target }: FocusEvent) => {
-    const page = routes().at(-1)?.key;
-    // A text field would bring up a phone's keyboard.
-    if (page !== undefined && target instanceof HTMLElement && !target.matches('input, textarea')) places.set(page, target);
+  const show = () => {
+    if (document.activeElement?.matches('input, textarea')) document.activeElement.scrollIntoView({ block: 'nearest' });
   };
-  const restore = () => {
-    const open = routes();
-    for (const page of places.keys()) if (!open.some(({ key }) => key === page)) places.delete(page);
-    const place = places.get(open.at(-1)?.key ?? '');
-    // Once the page shows again.
-    setTimeout(() => {
-      if (document.activeElement === document.body) place?.focus({ preventScroll: true });
-    });
-  };
-  document.addEventListener('focusin', remember);
-  const stop = onTopRoute(restore);
-  return () => {
-    document.removeEventListener('focusin', remember);
-    stop();
-  };
+  addEventListener('resize', show);
+  return () => removeEventListener('resize', show);
 }
 
 /** The user has come here by the keyboard, and may need to see more. */

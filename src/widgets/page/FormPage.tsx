@@ -2,12 +2,12 @@
 //   <FormPage title={…} button={strings.save} buttonID="saveButton" onSend={c.isValid ? c.save : undefined} hasChanges={() => c.isChanged}>
 //     <QmTextField … />
 //   </FormPage>
-// The button waits for the promise of `onSend` by itself; meanwhile the fields take no input. A field that is refused scrolls into view.
+// The button waits for the promise of `onSend` by itself; meanwhile the fields take no input. A field that is refused, or was just added, scrolls into view.
 import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { makeStyles } from '../../styles/theme';
 import { QmButton } from '../controls/buttons';
-import { type FieldView, OnWrongField } from '../controls/fields';
+import { type FieldView, FormContext } from '../controls/fields';
 import { AppBarAskToBackButton, AppBarBackButton, AppBarPage } from './appBars';
 import { ButtonBar } from './bottomBars';
 import { useSending } from './useSending';
@@ -30,16 +30,16 @@ export function FormPage({ title, button, buttonID, onSend, hasChanges, onBack, 
   const { isSending, send } = useSending(onSend);
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const fields = useRef<FieldView>(null);
-  const showRefused = (field: FieldView) => {
-    if (isSending && fields.current) field.measureLayout(fields.current, (_, top) => scroll.current?.scrollTo({ y: top }));
+  const show = (field: FieldView, reason: 'new' | 'wrong') => {
+    if ((isSending || reason === 'new') && fields.current) field.measureLayout(fields.current, (_, top) => scroll.current?.scrollTo({ y: top }));
   };
   return (
     <AppBarPage
       title={title} leading={hasChanges ? <AppBarAskToBackButton hasChanges={hasChanges} /> : <AppBarBackButton onBack={onBack} />}
-      bottomBar={<ButtonBar><QmButton testID={buttonID} text={button} onTap={send} /></ButtonBar>}
+      barLast bottomBar={<ButtonBar><QmButton testID={buttonID} text={button} onTap={send} loading={isSending} /></ButtonBar>}
     >
       <ScrollView ref={scroll} keyboardShouldPersistTaps="handled">
-        <View ref={fields} style={[s.fields, isSending && s.sending]}><OnWrongField value={showRefused}>{children}</OnWrongField></View>
+        <View ref={fields} style={[s.fields, isSending && s.sending]}><FormContext value={{ show, send: isSending ? undefined : send }}>{children}</FormContext></View>
       </ScrollView>
     </AppBarPage>
   );

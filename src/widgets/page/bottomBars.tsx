@@ -27,9 +27,10 @@ interface ButtonProps {
 export function MenuButton({ icon, label, loading, onTap, testID }: ButtonProps & { loading?: boolean }) {
   const s = useStyles();
   const { colors } = useTheme();
+  const { waiting, tap } = useTap({ loading, onTap });
   return (
-    <OnTapWidget testID={testID} aria-label={label} aria-busy={loading} onTap={loading ? undefined : onTap} style={[s.button, !onTap && s.pale]}>
-      {loading ? <ActivityIndicator size={24} color={colors.see_dodgerBlue} /> : icon}
+    <OnTapWidget testID={testID} aria-label={label} aria-busy={waiting} onTap={tap} style={[s.button, !onTap && s.pale]}>
+      {waiting ? <ActivityIndicator size={24} color={colors.see_dodgerBlue} /> : icon}
     </OnTapWidget>
   );
 }

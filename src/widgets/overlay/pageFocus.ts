@@ -1,0 +1,73 @@
+// Keeps the browser's focus of each page, so that the keyboard goes on from there and not from the top: when the user returns to it from
+// another page or from what stood above it, and when what had it is removed.
+import { useEffect, useState } from 'react';
+import { Platform } from 'react-native';
+import { onTopRoute, routes } from '../../navigation/stack';
+
+const buttons = '[tabindex="0"]:not(input, textarea)';
+
+/** Where the user is on a page: `element`, or what stands next to it once that has gone. */
+function placeAt(element: HTMLElement, onGone: () => void) {
+  const place = { element, forget: () => observer.disconnect() };
+  const observer = new MutationObserver((changes) => {
+    const gone = changes.find(({ removedNodes }) => [...removedNodes].some((node) => node.contains(place.element)));
+    if (!gone || place.element.isConnected) return;
+    const near: (Node | null)[] = [gone.nextSibling, gone.previousSibling];
+    for (let around: Node | null = gone.target; around; around = around.parentNode) near.push(around);
+    const next = near.map((node) => node instanceof Element && (node.matches(buttons) ? node : node.querySelector(buttons))).find(Boolean);
+    if (!(next instanceof HTMLElement)) return;
+    place.element = next;
+    follow();
+    onGone();
+  });
+  const follow = () => {
+    observer.disconnect();
+    for (let around = place.element.parentElement; around; around = around.parentElement) observer.observe(around, { childList: true });
+  };
+  follow();
+  return place;
+}
+
+export function useFocusOfPages(covered: boolean) {
+  const [places] = useState(() => new Map<string, ReturnType<typeof placeAt>>());
+  const restore = () => {
+    const open = routes();
+    for (const [page, place] of places) {
+      if (open.some(({ key }) => key === page)) continue;
+      place.forget();
+      places.delete(page);
+    }
+    const place = places.get(open.at(-1)?.key ?? '');
+    // Once the page shows again.
+    if (!place) return;
+    setTimeout(() => {
+      const lost = document.activeElement === document.body || document.activeElement?.closest('[inert]');
+      if (lost) place.element.focus({ preventScroll: true });
+    });
+  };
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    const remember = ({ target }: FocusEvent) => {
+      const page = routes().at(-1)?.key;
+      // A text field would bring up a phone's keyboard.
+      if (page === undefined || !(target instanceof HTMLElement) || target.matches('input, textarea') || target.closest('[role=dialog]')) return;
+      places.get(page)?.forget();
+      places.set(page, placeAt(target, restore));
+    };
+    // The browser's pickers of dates open from a field that stands beside the app for that long.
+    const leave = ({ target }: FocusEvent) => {
+      if (target instanceof HTMLElement && target.parentElement === document.body) restore();
+    };
+    document.addEventListener('focusin', remember);
+    document.addEventListener('focusout', leave);
+    const stop = onTopRoute(restore);
+    return () => {
+      document.removeEventListener('focusin', remember);
+      document.removeEventListener('focusout', leave);
+      stop();
+    };
+  }, []);
+  useEffect(() => {
+    if (!covered) restore();
+  }, [covered]);
+}
