@@ -1,7 +1,7 @@
 // Every change of a contact list's settings goes out from here, one at a time. Who makes its body from the last answer
 // (see `campaignChanges`) when its turn comes, takes nothing back that a quick change before it has set:
 //   await saveSettings((api) => api.updatePostal(id, { ...this.details.postal, city }))
-import { observable, runInAction } from 'mobx';
+import { observable } from 'mobx';
 import type { CampaignDetails } from '../../api/models/CampaignDetails';
 import { QmApi } from '../../api/QmApi';
 import { CampaignsController } from '../../global/account/CampaignsController';
@@ -36,13 +36,14 @@ export function saveSettings(send: (api: QmApi['campaigns']) => Promise<Campaign
 }
 
 const nextDefaults = observable.set<string>();
+onNewSession(() => nextDefaults.clear());
 
 /** Whether the list is just becoming the default one: its buttons then wait. */
 export const isBecomingDefault = (campaignId: string): boolean => nextDefaults.has(campaignId);
 
 export async function makeDefault(campaignId: string) {
   find(AnalyticsController).logEvent('list_make_as_default');
-  runInAction(() => nextDefaults.add(campaignId));
+  nextDefaults.add(campaignId);
   await saveSettings((api) => api.setDefault(campaignId));
-  runInAction(() => nextDefaults.delete(campaignId));
+  nextDefaults.delete(campaignId);
 }
