@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { choose, layout } from './dashboard.ts';
-import { journey, type Journey, openPage, phoneCalls, pick } from './harness.ts';
+import { heard, journey, type Journey, openPage, phoneCalls, pick } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('contactsListItem');
@@ -60,9 +60,7 @@ journey('an answer to an older search never takes the place of a newer one', asy
   await page.getByRole('searchbox').fill('walsh');
   await row(page, 'Walsh').first().waitFor();
   const found = await names(page);
-  await (await older).finished();
-  await page.getByRole('checkbox', { name: found[0] }).click();
-  await page.getByText('Selected 1').waitFor();
+  await heard(page, older);
   expect(await names(page)).toEqual(found);
   expect(found.every((name) => name?.includes('Walsh'))).toBe(true);
 });

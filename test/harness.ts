@@ -2,7 +2,7 @@
 //   journey('adds a tag', async ({ page, control }) => { … });
 //   journey('signs in', { signedIn: false }, async ({ page }) => { … });
 // Run some of them with `npx vitest run --config test/vitest.config.ts signIn`; with SITE=dist they take the app as it was built last.
-import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page, Response } from 'playwright-core';
 import { afterAll, beforeAll, inject, test } from 'vitest';
 import { openBrowser } from '../scripts/browser.ts';
 import { serviceControl } from '../service/control.ts';
@@ -95,6 +95,12 @@ export async function pick(page: Page, kind: 'date' | 'time', value: string) {
 /** Taps a link from an e-mail that signs in. */
 export const tapLink = (page: Page, token: string) =>
   page.evaluate((link) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openLink(link), `quillmere://login?token=${token}`);
+
+/** Waits until the app has done what it does with an answer: it has got a later one by then. */
+export async function heard(page: Page, answer: Promise<Response>) {
+  await (await answer).finished();
+  await page.evaluate(() => fetch('/').then((later) => later.text()));
+}
 
 /** What the app has asked of the phone since it started: the arguments of each call of that name. */
 export const phoneCalls = (page: Page, name: string) =>

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { layout } from './dashboard.ts';
-import { journey, openPage, phoneCalls, tapLink } from './harness.ts';
+import { heard, journey, openPage, phoneCalls, tapLink } from './harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 const isSignedIn = (page: Page) => button(page, 'Open main menu').waitFor();
@@ -56,8 +56,7 @@ journey('a token service that fails signs nobody out, one that refuses does so o
   await control.expireTokens();
   await control.fail('POST', 'token', 500);
   await comeBack(page);
-  await expect.poll(async () => (await control.seen('POST', 'token')).length).toBeGreaterThan(0);
-  await page.waitForTimeout(300);
+  await expect.poll(async () => (await phoneCalls(page, 'captureException')).length).toBeGreaterThan(0);
   await isSignedIn(page);
   expect(await stored(page)).not.toBeNull();
 
@@ -78,8 +77,7 @@ journey('a sign-out while a new token is on its way stays one', { before: (contr
   await expect.poll(async () => (await control.seen('POST', 'token')).length).toBe(1);
   await button(page, 'Log out').click();
   await isSignedOut(page);
-  await answered;
-  await page.waitForTimeout(100);
+  await heard(page, answered);
   expect(await stored(page)).toBeNull();
   await page.reload();
   await isSignedOut(page);

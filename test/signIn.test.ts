@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage, phoneCalls, tapLink } from './harness.ts';
+import { heard, journey, openPage, phoneCalls, tapLink } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const webPage = (page: Page) => page.frameLocator('iframe');
@@ -49,8 +49,9 @@ journey('a domain that is confirmed after the user has gone back opens no sign-i
   await button(page, 'Continue').click();
   const answered = page.waitForResponse(/enterprise-domains/);
   await button(page, 'Back').click();
-  await answered;
-  await page.waitForTimeout(200);
+  await heard(page, answered);
+  await button(page, 'I have Orvex account').click();
+  await page.getByRole('textbox').waitFor();
   expect(await control.seen('GET', '/login')).toEqual([]);
 });
 
