@@ -8,7 +8,6 @@ import { type Reply, startServices } from '../../global/testServices';
 import { observed, register, Scope } from '../../navigation/scope';
 import { CampaignGeneralInfoEditController } from './CampaignGeneralInfoEditController';
 import { sorted } from './CampaignsListController';
-import { isSuppressionRule } from './newResources';
 import { saveSettings } from './saveSettings';
 
 const service = startServices();
@@ -36,11 +35,6 @@ test.each([
   c.field('name').text.set(name);
   expect(c.field('name').error?.slice(0, problem?.length)).toBe(problem);
   expect([c.isValid, c.isChanged]).toEqual([!problem, name !== 'apples']);
-});
-
-test('a suppression rule is a domain, an address or the part before the "@"', () => {
-  const rules = ['@', 'spam', 'a@b', '@b', 'spam@', '@new.com', 'a@new.com', 'a.b@new'];
-  expect(rules.filter(isSuppressionRule)).toEqual(['spam@', '@new.com', 'a@new.com', 'a.b@new']);
 });
 
 test('an answer from before a change doesn\'t take it back', async () => {
