@@ -30,6 +30,7 @@ test.each<[what: string, most: number, ...answers: Parameters<typeof error>]>([
   ['wrong, with a slow answer after a quick one', 1100, [hour, 100], [hour, 15 * second]],
   ['wrong, with a quick answer after a slow one', 1100, [-hour, 15 * second], [-hour, 100]],
   ['set right', 0, [hour, 100], [0, 100]],
+  ['set back since the last answer', 1100, [24 * hour, 100], [0, 100, () => null]],
   ['set wrong', 1100, [0, 100], [hour, 100]],
   ['right, while the service tells nothing', 0, [0, 100, () => null], [0, 100, () => 'soon']],
 ])('the time is the service’s where the phone’s clock is %s', async (_, most, ...answers) => {
