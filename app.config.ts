@@ -28,7 +28,8 @@ const config: ExpoConfig = {
   experiments: { chunking: { mode: 'granular' } },
   plugins: [
     'expo-secure-store',
-    'expo-localization',
+    // Else Android starts the app's screen anew when the phone's language changes, and all that was typed is gone.
+    ['expo-localization', { allowDynamicLocaleChangesAndroid: true }],
     // The reader of business cards needs Android 8.
     ['expo-build-properties', { android: { minSdkVersion: 26 } }],
     ['expo-notifications', { icon: './assets/notification.png', color: '#00A1FF' }],

@@ -14,6 +14,7 @@ const expected: [string, boolean][] = [
   ...['INTERNET', 'READ_CONTACTS', 'CAMERA', 'POST_NOTIFICATIONS'].map((name): [string, boolean] => [`permission ${name}`, permission(name).test(manifest)]),
   ...['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'].map((name): [string, boolean] => [`no permission ${name}`, !permission(name).test(manifest)]),
   ['Android 8 as the oldest one, for the reader of business cards', /^android.minSdkVersion=26$/m.test(gradle)],
+  ['what was typed when the phone\'s language changes', /configChanges="[^"]*\blocale\b[^"]*\blayoutDirection\b/.test(manifest)],
   ['one colour for notifications', /default_notification_color"[^>]*tools:replace=/.test(manifest)],
 ];
 const missing = expected.filter(([, there]) => !there).map(([what]) => what);

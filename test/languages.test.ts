@@ -1,5 +1,13 @@
+import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey, openPage } from './harness.ts';
+
+/** As the phone's settings do. */
+const speak = (page: Page, ...tags: string[]) =>
+  page.evaluate((languages) => {
+    Object.defineProperty(navigator, 'languages', { value: languages, configurable: true });
+    dispatchEvent(new Event('languagechange'));
+  }, tags);
 
 const languages = [
   ['en-GB', 'Welcome to Quillmere', 'Dashboard', '21 contacts'],
@@ -38,10 +46,7 @@ journey('keeps its language until the texts of the new one are there', async ({ 
     await route.continue();
   });
   const asked = page.waitForRequest('**/pl-*.js');
-  await page.evaluate(() => {
-    Object.defineProperty(navigator, 'languages', { value: ['uk', 'pl-PL'], configurable: true });
-    dispatchEvent(new Event('languagechange'));
-  });
+  await speak(page, 'uk', 'pl-PL');
   await asked;
   expect(await page.getByRole('heading', { name: 'Dashboard' }).isVisible()).toBe(true);
   answer();
@@ -56,4 +61,38 @@ journey('a long title shrinks to its line, whatever its language', { browser: { 
     const { x = 0, width = 0 } = (await title.boundingBox()) ?? {};
     return Math.round(x + width);
   }).toBe(360 - 24);
+});
+
+journey('what was typed, opened and found stays when the language changes', async ({ page }) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await button('Open main menu').click();
+  await button('Contacts').click();
+  await button('Search').click();
+  await page.getByRole('searchbox').fill('walsh');
+  await button('Add contact').click();
+  await button('Add contact manually').click();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Ann Lee');
+  await page.getByTestId('contactListDropdown').click();
+  await page.getByRole('dialog').getByText('Shop customers').waitFor();
+  await speak(page, 'de');
+  await page.getByRole('dialog').getByText('Shop customers').click();
+  await page.getByRole('heading', { name: 'Kontakt hinzufügen' }).waitFor();
+  await page.getByTestId('contactListDropdown').getByText('Shop customers').waitFor();
+  expect(await page.getByRole('textbox', { name: 'Name' }).inputValue()).toBe('Ann Lee');
+  await button('Zurück').click();
+  await button('Ja').click();
+  await expect.poll(() => page.getByRole('searchbox').inputValue()).toBe('walsh');
+
+  await openPage(page, 'reportsNewslettersTab');
+  await page.getByRole('heading', { name: 'Statistik im Zeitverlauf' }).waitFor();
+  await speak(page, 'en');
+  await page.getByRole('heading', { name: 'Stats over time' }).waitFor();
+
+  await openPage(page, 'createNewsletterMessage');
+  const message = page.frameLocator('iframe').locator('body[contenteditable]');
+  await message.tap();
+  await page.keyboard.type('Dear friend');
+  await speak(page, 'fr');
+  await page.getByRole('heading', { name: 'Nouveau message' }).waitFor();
+  expect(await message.innerText()).toBe('Dear friend');
 });

@@ -1,6 +1,7 @@
 // import { strings } from '../l10n'; strings.refresh; strings.numberOfContacts(3)
-// Read a text where it is shown, never keep it in a constant: `strings` changes when the language has loaded.
+// Read a text where it is shown, never keep it: observers, and views that ask for their looks, follow the phone's language.
 // A language is one more file, which gives all of AppLocalizations, and its line in the table below.
+import { observable, runInAction } from 'mobx';
 import { display } from '../format/display';
 import { en, type AppLocalizations } from './en';
 
@@ -25,7 +26,9 @@ export async function stringsFor(preferredTags: readonly string[], fallback: str
   return load ? load() : en;
 }
 
-export const strings: AppLocalizations = { ...en };
+const shown = observable.box(en, { deep: false });
+
+export const strings = new Proxy(en, { get: (_, name) => Reflect.get(shown.get(), name) });
 
 let wanted: Promise<AppLocalizations> | undefined;
 
@@ -35,8 +38,10 @@ export async function setLanguages(preferredTags: readonly string[]) {
   wanted = loading;
   const texts = await loading.catch(display.report);
   if (!texts || loading !== wanted) return;
-  Object.assign(strings, texts);
-  display.texts = strings;
+  runInAction(() => {
+    shown.set(texts);
+    display.texts = strings;
+  });
   // Screen readers pronounce a browser's page by it.
   if (typeof document !== 'undefined') document.documentElement.lang = texts.localeName;
 }

@@ -1,12 +1,13 @@
 import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, createContext, createElement, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import { type ComponentType, createContext, createElement, type FunctionComponent, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import { LocaleContext } from '../l10n/LocaleContext';
 import { onBackButton } from '../platform/backButton';
 import { probe } from '../platform/probe';
 import type { PageName } from './Navigation';
 import { PageContext } from './page';
 import { goBack, type Level, open, type RouteEntry, routes, scopeOf, showStacks, sweep } from './stack';
-import { forgetFailed, type PageImport, viewOf } from './views';
+import { type PageImport, viewOf } from './views';
 
 export type Pages = Record<PageName, PageImport>;
 
@@ -16,8 +17,6 @@ interface Shown {
   failure: ComponentType<{ onAgain: () => void; children: ReactNode }>;
   /** Stands in for a page whose script is on its way. */
   waiting?: ReactNode;
-  /** When it changes, the views of the open pages are made anew. Their controllers stay. */
-  locale?: string;
 }
 
 const ShownContext = createContext<Shown | undefined>(undefined);
@@ -43,20 +42,22 @@ const stacks = {
 
 /** The view of a page, also for pages that show others inside themselves: those stand in the route of the page around them. */
 export function PageView({ name }: { name: PageName }) {
-  const { pages, failure: Failure, waiting, locale } = useShown();
-  const page = pages[name];
-  const again = () => forgetFailed(page);
-  useState(again);
+  const { pages, failure: Failure, waiting } = useShown();
+  const fetch = () => viewOf(pages[name]);
+  const [view, setView] = useState(fetch);
   return (
-    <Failure key={locale} onAgain={again}>
+    <Failure onAgain={() => setView(fetch())}>
       <Suspense fallback={waiting}>
-        <View of={page} />
+        <View from={view} />
       </Suspense>
     </Failure>
   );
 }
 
-const View = ({ of }: { of: PageImport }) => createElement(use(viewOf(of)));
+function View({ from }: { from: ReturnType<typeof viewOf<FunctionComponent>> }) {
+  // Even a page that reads no text itself renders again for another locale, and what it is made of with it.
+  return createElement<{ locale: string }>(use(from), { locale: useContext(LocaleContext) });
+}
 
 const Page = ({ route }: { route: { key: string; name: string } }) => (
   <PageContext.Provider value={route}>
@@ -71,8 +72,8 @@ function useShown(): Shown {
 }
 
 /** Begins with the routes that are open by then. */
-export function RootNavigator({ pages, failure, waiting, locale, theme }: Shown & { theme: Theme }) {
-  const shown = useMemo(() => ({ pages, failure, waiting, locale }), [pages, failure, waiting, locale]);
+export function RootNavigator({ pages, failure, waiting, theme }: Shown & { theme: Theme }) {
+  const shown = useMemo(() => ({ pages, failure, waiting }), [pages, failure, waiting]);
   const [first] = useState(() => ({ routes: routes() }));
   useEffect(() => onBackButton(() => goBack()), []);
   const ready = useCallback(() => {

@@ -1,19 +1,19 @@
 // The views whose scripts load by themselves: the pages, and what the first page can do without. A script is fetched when its view
 // first shows, or ahead of that by `fetchView`; a view that is there shows in the same frame.
-import { type ComponentType, type ReactPromise, useEffect, useReducer } from 'react';
+import { type FunctionComponent, type ReactPromise, useEffect, useReducer } from 'react';
 
 /** Tells where a view is: `() => import('../pages/contacts/ContactsPage').then((m) => m.ContactsPage)`. */
 export type ViewImport<V = unknown> = () => Promise<V>;
-export type PageImport = ViewImport<ComponentType>;
+export type PageImport = ViewImport<FunctionComponent>;
 
 type View<V> = Promise<V> & ReactPromise<V>;
 
 const views = new Map<ViewImport, View<unknown>>();
 
-/** The view as React's `use` takes it. */
+/** The view as React's `use` takes it. One that couldn't be fetched is fetched again at the next call. */
 export function viewOf<V>(from: ViewImport<V>): View<V> {
   const known = views.get(from) as View<V> | undefined;
-  if (known) return known;
+  if (known && known.status !== 'rejected') return known;
   const view = from() as View<V>;
   views.set(from, view);
   // With these fields React shows what the promise holds without waiting for it.
@@ -24,13 +24,8 @@ export function viewOf<V>(from: ViewImport<V>): View<V> {
   return view;
 }
 
-/** Lets a view that couldn't be fetched be fetched again. */
-export function forgetFailed(from: ViewImport) {
-  if (views.get(from)?.status === 'rejected') views.delete(from);
-}
-
 /** Never fails: the view is fetched again when it shows. */
-export const fetchView = (from: ViewImport): Promise<unknown> => viewOf(from).catch(() => forgetFailed(from));
+export const fetchView = (from: ViewImport): Promise<unknown> => viewOf(from).catch(() => {});
 
 /** The next moment when the app has nothing to do. */
 export const idle = () => new Promise((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve));
@@ -52,10 +47,7 @@ export function useView<V>(from: ViewImport<V>, wanted = true): V | undefined {
   const missing = wanted && !view;
   useEffect(() => {
     if (!missing) return;
-    viewOf(from).then(tryAgain, () => {
-      forgetFailed(from);
-      setTimeout(tryAgain, 1_000);
-    });
+    viewOf(from).then(tryAgain, () => setTimeout(tryAgain, 1_000));
   }, [from, missing, tries]);
   return view;
 }

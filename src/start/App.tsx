@@ -1,6 +1,7 @@
 import { DefaultTheme } from '@react-navigation/native';
 import { hide, preventAutoHideAsync } from 'expo-splash-screen';
-import { useEffect, useMemo, useState } from 'react';
+import { runInAction } from 'mobx';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { display } from '../format/display';
@@ -9,6 +10,7 @@ import { AuthController } from '../global/session/AuthController';
 import { initBeforeAppStart, registerServices } from '../global/services';
 import { SettingsService } from '../global/settings/SettingsService';
 import { setLanguages } from '../l10n';
+import { LocaleContext } from '../l10n/LocaleContext';
 import { RootNavigator } from '../navigation/Navigator';
 import { find, observed, register } from '../navigation/scope';
 import { showStacks } from '../navigation/stack';
@@ -42,19 +44,21 @@ function start(): Promise<unknown> {
 
 function setLocale(): Promise<void> {
   let hour24: boolean | undefined;
-  display.hour24 = () => (hour24 ??= isHour24());
+  runInAction(() => {
+    display.hour24 = () => (hour24 ??= isHour24());
+  });
   return setLanguages(preferredLanguages());
 }
 
 /** Follows the languages and the clock of the phone, which its user can change while the app runs. */
-function useLocale(): string {
+function AppLocale({ children }: { children: ReactNode }) {
   const region = useRegion();
   const [shown, setShown] = useState(region);
   useEffect(() => {
-    // The pages read their texts again once those of the new language are there.
+    // All that is open keeps what it holds, and reads its texts again once those of the new language are there.
     if (region !== shown) void setLocale().then(() => setShown(region));
   }, [region, shown]);
-  return shown;
+  return <LocaleContext value={shown}>{children}</LocaleContext>;
 }
 
 const waiting = <LoadingState />;
@@ -62,7 +66,7 @@ const waiting = <LoadingState />;
 function Routes() {
   const { dark, colors } = useTheme();
   const theme = useMemo(() => ({ ...DefaultTheme, dark, colors: { ...DefaultTheme.colors, background: colors.cloud_bunker } }), [dark, colors]);
-  return <RootNavigator pages={pages} theme={theme} failure={PageFailure} waiting={waiting} locale={useLocale()} />;
+  return <RootNavigator pages={pages} theme={theme} failure={PageFailure} waiting={waiting} />;
 }
 
 export function App() {
@@ -79,11 +83,13 @@ export function App() {
   return (
     <GestureRoot style={styles.fill}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-        <AppTheme>
-          <OverlayHost>
-            <Routes />
-          </OverlayHost>
-        </AppTheme>
+        <AppLocale>
+          <AppTheme>
+            <OverlayHost>
+              <Routes />
+            </OverlayHost>
+          </AppTheme>
+        </AppLocale>
       </SafeAreaProvider>
     </GestureRoot>
   );

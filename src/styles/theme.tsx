@@ -6,6 +6,7 @@ import { Appearance, Platform, StatusBar, StyleSheet, useColorScheme } from 'rea
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
 import { NavigationBar } from 'expo-navigation-bar';
 import { observer } from 'mobx-react-lite';
+import { LocaleContext } from '../l10n/LocaleContext';
 import { find } from '../navigation/scope';
 import { qmColors, type QmColors } from './QmColors';
 import { qmTextStyles, type QmTextStyles } from './QmTextStyles';
@@ -29,7 +30,11 @@ export const darkTheme = theme(true);
 
 const ThemeContext = createContext(lightTheme);
 
-export const useTheme = () => useContext(ThemeContext);
+export function useTheme() {
+  // Nearly every view with a text asks for its looks.
+  useContext(LocaleContext);
+  return useContext(ThemeContext);
+}
 
 /** A part of a page that keeps one look whatever the app's is. */
 export const ThemeScope = ({ theme: own, children }: { theme: Theme; children: ReactNode }) => (

@@ -125,9 +125,9 @@ export interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error' |
 }
 
 /** For the end of a line that can be taken away. */
-export const DeleteFieldButton = ({ label, onTap }: { label: string; onTap: () => void }) => (
+export const DeleteFieldButton = observer(({ label, onTap }: { label: string; onTap: () => void }) => (
   <OnTapWidget aria-label={`${strings.clear}: ${label}`} hitPadding={10} onTap={onTap}><QmAssets.deleteIcon /></OnTapWidget>
-);
+));
 
 /** Looks like a text field, but is chosen and not typed. */
 export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error, hint, isNew, testID }: DropDownProps) {
