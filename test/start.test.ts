@@ -18,6 +18,15 @@ journey('a tab whose script can\'t be fetched tells so by itself, and can be tri
   await page.getByText('balcony_garden').waitFor();
 });
 
+journey('a page whose script can\'t be fetched leads back', async ({ page }) => {
+  await page.route('**/AccountPage-*.js', (route) => route.abort());
+  await page.reload();
+  await page.getByRole('button', { name: 'Open main menu' }).waitFor();
+  await openPage(page, 'account');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Open main menu' }).waitFor();
+});
+
 journey('pages that were fetched while the app was idle open without a network', async ({ page }) => {
   await page.waitForFunction(() =>
     performance.getEntriesByType('resource').some((entry) => entry.name.includes('/AccountPage-') && (entry as PerformanceResourceTiming).responseEnd > 0));

@@ -5,7 +5,7 @@ import { strings } from '../../l10n';
 import { fonts } from '../../styles/fonts';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
-import { QmButton } from '../controls/buttons';
+import { QmButton, QmTextButton } from '../controls/buttons';
 import { MarkupText } from '../texts/MarkupText';
 
 /** In the middle of the free space; scrolls where there is too little of it. */
@@ -66,16 +66,19 @@ export function EmptyStateSmallWidget({ title, message }: EmptyProps) {
 interface ErrorProps {
   /** Tries again; the button shows that it runs. Without it there is no button. */
   onRefresh?: () => Promise<unknown>;
+  /** For a page that has no back button of its own. */
+  onBack?: () => void;
   imageWidth?: number;
 }
 
-export function ErrorContent({ onRefresh, imageWidth = 320 }: ErrorProps) {
+export function ErrorContent({ onRefresh, onBack, imageWidth = 320 }: ErrorProps) {
   const s = useStyles();
   return (
     <>
       <QmAssets.errorGhost width={imageWidth} />
       <Text style={s.error}>{strings.itLooksLikeIssue}</Text>
       {onRefresh && <QmButton text={strings.refresh} onTap={onRefresh} />}
+      {onBack && <View style={s.back}><QmTextButton text={strings.back} onTap={onBack} /></View>}
     </>
   );
 }
@@ -96,4 +99,5 @@ const useStyles = makeStyles((t) => ({
   smallTitle: { ...t.text.header3, textAlign: 'center', marginBottom: 10 },
   smallMessage: { ...t.text.bodyText2, textAlign: 'center' },
   error: { ...t.text.bodyText2, lineHeight: 23.4, textAlign: 'center', marginTop: 8, marginBottom: 20 },
+  back: { marginTop: 10 },
 }));
