@@ -135,7 +135,7 @@ journey('who starts the app again after it ended while a newsletter was being se
   await page.reload();
   await page.getByText('Your message may have been sent').waitFor();
   expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['Spring news', 'What blooms now']);
-  await box(page, 'Design and content').frameLocator('iframe').getByText('Hello').waitFor();
+  await content(page).getByText('Hello').waitFor();
   await button(page, 'Go to Newsletters').click();
   await page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' }).waitFor();
   await page.reload();

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
+import type { Probe } from '../src/platform/probe.ts';
 import { journey, type Journey, phoneCalls, pick } from './harness.ts';
 
 // Filling in forms takes many steps, each of which can be slow on a busy machine.
@@ -199,4 +200,45 @@ journey('a field that was just added, and the one with the focus when the keyboa
   }
   await page.setViewportSize({ width: 390, height: 420 });
   await isInView('notes');
+});
+
+journey('only its user closes a form that is filled in, and nobody while it saves', async (all) => {
+  const { page, control } = all;
+  const isKept = async () => expect(await field(page, 'Name').inputValue()).toBe('Ann Lee');
+  await openForm(all);
+  await field(page, 'Name').fill('Ann Lee');
+  await field(page, 'Email').fill('ann@example.com');
+  await page.getByRole('checkbox', { name: 'I have permission' }).click();
+
+  const tap = () => page.evaluate(() => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.tapNotification('24hNewsletterStats_M1'));
+  await tap();
+  await button(page, 'Share report').first().waitFor();
+  await button(page, 'Back').last().click();
+  await isKept();
+
+  const asked = page.waitForEvent('dialog');
+  await page.evaluate(() => setTimeout(() => location.reload()));
+  expect((await asked).type()).toBe('beforeunload');
+  await (await asked).dismiss();
+  await isKept();
+
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => { answer = resolve; });
+  await page.route('**/v3/contacts/', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await button(page, 'Save').click();
+  await button(page, 'Back').click();
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  await page.goBack();
+  await isKept();
+  // What opens meanwhile stays when the form closes.
+  await tap();
+  await button(page, 'Share report').first().waitFor();
+  answer();
+  await page.getByText('Contact is queued').waitFor();
+  await button(page, 'Back').last().click();
+  await row(page).waitFor();
+  expect(await sent(control, 'contacts')).toHaveLength(1);
 });

@@ -3,10 +3,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, createContext, createElement, type FunctionComponent, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo, useState } from 'react';
 import { LocaleContext } from '../l10n/LocaleContext';
 import { onBackButton } from '../platform/backButton';
+import { askBeforeClosing } from '../platform/closing';
 import { probe } from '../platform/probe';
 import type { PageName } from './Navigation';
 import { PageContext } from './page';
 import { goBack, type Level, open, type RouteEntry, routes, scopeOf, showStacks, sweep } from './stack';
+import { hasUnsaved } from './unsaved';
 import { type PageImport, viewOf } from './views';
 
 export type Pages = Record<PageName, PageImport>;
@@ -76,6 +78,7 @@ export function RootNavigator({ pages, failure, waiting, theme }: Shown & { them
   const shown = useMemo(() => ({ pages, failure, waiting }), [pages, failure, waiting]);
   const [first] = useState(() => ({ routes: routes() }));
   useEffect(() => onBackButton(() => goBack()), []);
+  useEffect(() => askBeforeClosing(hasUnsaved), []);
   const ready = useCallback(() => {
     const entries = routes();
     showStacks(stacks);

@@ -33,6 +33,14 @@ test.each([['before a change of route', onLeave], ['after it', onTopRoute]])('a 
   stops.forEach((stop) => stop());
 });
 
+test('a page that is done closes below another one too, and only once', () => {
+  void push('second');
+  const { key } = shown.at(-1)!;
+  void push('third');
+  expect([goBack(key), goBack(key)]).toEqual([true, false]);
+  expect(shown.map(({ name }) => name)).toEqual(['first', 'third']);
+});
+
 test('a controller that fails as it ends keeps neither the others nor the opener waiting', async () => {
   class Broken { onInit = () => [fail]; onClose = fail; }
   const closed = vi.fn();

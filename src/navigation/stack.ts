@@ -101,18 +101,12 @@ export function open(name: string, args: unknown, keep: (routes: RouteEntry[]) =
   });
 }
 
-/** Closes the top route, unless it is the only one. Given a key, only while that route is on top. */
-export function goBack(from?: string): boolean {
-  const now = routes();
-  if (now.length < 2 || (from !== undefined && now.at(-1)?.key !== from)) return false;
-  show('root', now.slice(0, -1));
+/** Closes the top route, or the one with the key wherever it stands by now, unless it is the only one. */
+export function goBack(from = routes().at(-1)?.key): boolean {
+  const left = routes().filter(({ key }) => key !== from);
+  if (left.length === 0 || left.length === routes().length) return false;
+  show('root', left);
   return true;
-}
-
-/** Closes a route wherever it stands, unless it is the only one. */
-export function close(key: string) {
-  const left = routes().filter((r) => r.key !== key);
-  if (left.length > 0 && left.length < routes().length) show('root', left);
 }
 
 export function backUntil(name: string) {

@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { expect, test } from 'vitest';
 import { find } from '../../navigation/scope';
+import { keepUnsaved } from '../../navigation/unsaved';
 import { probe } from '../../platform/probe';
 import { AuthController } from '../session/AuthController';
 import { beginSession } from '../session/inSession';
@@ -9,9 +10,11 @@ import { signedInAs, startServices } from '../testServices';
 const service = startServices();
 
 test.each([
-  ['takes the place of what is open', ['main', 'contactDetails'], ['main', 'newsletterDetails']],
-  ['leaves a message that is being written', ['main', 'createNewsletter', 'createNewsletterMessage'], ['main', 'createNewsletter', 'createNewsletterMessage', 'newsletterDetails']],
-])('the newsletter of a tapped notification %s', async (_, open, expected) => {
+  ['takes the place of what is open', false, ['main', 'contactDetails'], ['main', 'newsletterDetails']],
+  ['leaves what the user is at', true, ['main', 'contactAdd', 'scanCard'], ['main', 'contactAdd', 'scanCard', 'newsletterDetails']],
+  ['takes the place of the one before', true, ['main', 'contactAdd', 'newsletterDetails'], ['main', 'contactAdd', 'newsletterDetails']],
+])('the newsletter of a tapped notification %s', async (_, isAtWork, open, expected) => {
+  const done = isAtWork ? keepUnsaved(() => false) : () => {};
   signedInAs('anna');
   runInAction(() => (find(AuthController).isReady = true));
   service.routes = open.map((name) => ({ key: name, name }));
@@ -20,7 +23,9 @@ test.each([
     sendMetrics: { status: 'finished', sent: 9, total: 9 }, sendSettings: {}, status: 'enabled', clickTracks: [], content: {}, fromField: {}, flags: [],
   } });
   probe().tapNotification?.('24hNewsletterStats_M1');
-  await expect.poll(() => service.routes.map(({ name }) => name)).toEqual(expected);
+  await expect.poll(() => service.routes.at(-1)?.key).toMatch(/^newsletterDetails-/);
+  expect(service.routes.map(({ name }) => name)).toEqual(expected);
+  done();
 });
 
 test('a notification that is tapped in one session opens nothing in the next', async () => {

@@ -1,8 +1,9 @@
 import { when } from 'mobx';
 import { QmApi } from '../../api/QmApi';
-import { Navigation, type PageName } from '../../navigation/Navigation';
+import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
 import { routes } from '../../navigation/stack';
+import { isUserAtWork } from '../../navigation/unsaved';
 import { localNotifications } from '../../platform/localNotifications';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
@@ -10,9 +11,6 @@ import { AuthController } from '../session/AuthController';
 import { inSession } from '../session/inSession';
 import { SettingsService } from '../settings/SettingsService';
 import { newsletterIdOf } from './messageStatsPush';
-
-/** Here users write messages, which would be lost if the page closed. */
-const writing: readonly string[] = ['createNewsletter', 'createAutoresponder', 'createNewsletterHtmlMessage'] satisfies PageName[];
 
 /** Opens the newsletter of a tapped notification, once the main page stands. */
 export class LocalNotificationsService implements Controller {
@@ -28,8 +26,10 @@ export class LocalNotificationsService implements Controller {
       const auth = find(AuthController);
       await inSession(when(() => auth.isReady));
       const newsletter = await find(QmApi).newsletters.get(newsletterId);
-      if (!routes().some(({ name }) => writing.includes(name))) Navigation.main.backUntilMe();
-      void Navigation.newsletterDetails.pushAgain({ newsletter });
+      if (!isUserAtWork()) Navigation.main.backUntilMe();
+      const { newsletterDetails } = Navigation;
+      if (routes().at(-1)?.name === newsletterDetails.name) void newsletterDetails.replace({ newsletter });
+      else void newsletterDetails.push({ newsletter });
     } catch (error) {
       find(ErrorController).captureException(error);
     }

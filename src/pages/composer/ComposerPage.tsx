@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
+import { useUnsaved } from '../../navigation/unsaved';
 import { makeStyles } from '../../styles/theme';
 import { AppBarBackButton, AppBarPage } from '../../widgets/page/appBars';
 
@@ -9,14 +10,16 @@ interface Props {
   /** Stays in sight, wherever the user has scrolled. */
   bottomBar?: ReactNode;
   onBack: () => unknown;
+  hasChanges: () => boolean;
   /** What is on its way can't be changed any more. */
-  isSending?: boolean;
+  isSending: boolean;
   children: ReactNode;
 }
 
 /** The page of a wizard: the cards of a message in one long list, and its buttons at their end. */
-export function ComposerPage({ title, actions, bottomBar, onBack, isSending, children }: Props) {
+export function ComposerPage({ title, actions, bottomBar, onBack, hasChanges, isSending, children }: Props) {
   const s = useStyles();
+  useUnsaved(() => isSending || hasChanges());
   return (
     <AppBarPage title={title} actions={actions} barLast bottomBar={bottomBar} leading={<AppBarBackButton onBack={() => void onBack()} />}>
       <ScrollView testID="newMessageListView" keyboardShouldPersistTaps="handled">

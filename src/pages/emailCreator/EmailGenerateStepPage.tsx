@@ -2,6 +2,7 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController, useRoute } from '../../navigation/page';
+import { useUnsaved } from '../../navigation/unsaved';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { useOwnBack } from '../../widgets/page/appBars';
 import { EmailGenerateStepController } from './EmailGenerateStepController';
@@ -16,6 +17,7 @@ export function EmailGenerateStepPage() {
   const { key } = useRoute();
   useController(EmailGenerateStepController, () => new EmailGenerateStepController(wish, key));
   useOwnBack(stay);
+  useUnsaved(() => true);
   return (
     <View style={s.page}>
       <Text role="heading" aria-level={1} style={s.text}>{strings.gettingYourEmailReady}</Text>

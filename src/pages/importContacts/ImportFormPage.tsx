@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController, useRoute } from '../../navigation/page';
+import { useUnsaved } from '../../navigation/unsaved';
 import { useTheme } from '../../styles/theme';
 import { bound } from '../../widgets/controls/bound';
 import { QmCheckboxWidget } from '../../widgets/controls/switches';
@@ -16,6 +17,7 @@ export const ImportFormPage = observer(() => {
   const { contacts } = useArgs(Navigation.deviceMultipleContactsAdd);
   const { key } = useRoute();
   const c = useController(ImportFormController, () => new ImportFormController(contacts, key));
+  useUnsaved(() => true);
   return (
     <FormPage
       title={strings.importContactsToList} button={strings.importText} buttonID="saveButton" onSend={c.canImport ? c.import : undefined} onBack={c.leave}

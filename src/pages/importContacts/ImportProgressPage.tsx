@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController, useRoute } from '../../navigation/page';
+import { useUnsaved } from '../../navigation/unsaved';
 import { makeStyles } from '../../styles/theme';
 import { QmTextButton } from '../../widgets/controls/buttons';
 import { GreatJobPage } from '../../widgets/page/GreatJobPage';
@@ -17,6 +18,7 @@ export const ImportProgressPage = observer(() => {
   const args = useArgs(Navigation.multipleContactsImportProgress);
   const { key } = useRoute();
   const c = useController(ImportController, () => new ImportController(args, key));
+  useUnsaved(() => true);
   return (
     <GreatJobPage text={strings.weAreAddingYourContacts} onBack={stay}>
       <ItemsCounterWidget current={c.started} total={args.contacts.length} />

@@ -5,6 +5,7 @@ import type { MultipleContactsImportSummaryDetailsPageArgs } from '../../navigat
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs } from '../../navigation/page';
 import { find } from '../../navigation/scope';
+import { useUnsaved } from '../../navigation/unsaved';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { ExpandableColumn } from '../../widgets/boxes/detailBoxes';
@@ -23,6 +24,7 @@ function openContactsList() {
 export function ImportSummaryPage() {
   const s = useStyles();
   const { results, total } = useArgs(Navigation.multipleContactsImportSummary);
+  useUnsaved(() => true);
   return (
     <GreatJobPage text={strings.importIsFinished} onBack={openContactsList} button={{ text: strings.goToContactList, testID: 'goToContactsListButton' }}>
       <QmAssets.contactsImport width={260} />

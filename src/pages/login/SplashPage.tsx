@@ -3,7 +3,7 @@ import { AuthController } from '../../global/session/AuthController';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useRoute } from '../../navigation/page';
 import { find } from '../../navigation/scope';
-import { close } from '../../navigation/stack';
+import { goBack } from '../../navigation/stack';
 import { LoadingState } from '../../widgets/states/states';
 import { LogoPage } from './LogoPage';
 import { SplashWidget } from './SplashWidget';
@@ -16,6 +16,6 @@ export function SplashPage() {
 
 function Waiting({ work }: { work: Promise<unknown> }) {
   const { key } = useRoute();
-  useEffect(() => void work.finally(() => close(key)), [work, key]);
+  useEffect(() => void work.finally(() => goBack(key)), [work, key]);
   return <LoadingState />;
 }

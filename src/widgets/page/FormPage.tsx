@@ -18,7 +18,7 @@ interface Props {
   buttonID: string;
   /** Absent while what is filled in can't be sent. */
   onSend?: () => Promise<unknown>;
-  /** Asks before the user leaves with changes. */
+  /** Asks before the user leaves with changes. Then nobody leaves while they are being saved. */
   hasChanges?: () => boolean;
   /** Takes the place of going back. */
   onBack?: () => unknown;
@@ -35,7 +35,7 @@ export function FormPage({ title, button, buttonID, onSend, hasChanges, onBack, 
   };
   return (
     <AppBarPage
-      title={title} leading={hasChanges ? <AppBarAskToBackButton hasChanges={hasChanges} /> : <AppBarBackButton onBack={onBack} />}
+      title={title} leading={hasChanges ? <AppBarAskToBackButton hasChanges={hasChanges} isSending={isSending} /> : <AppBarBackButton onBack={onBack} />}
       barLast bottomBar={<ButtonBar><QmButton testID={buttonID} text={button} onTap={send} loading={isSending} /></ButtonBar>}
     >
       <ScrollView ref={scroll} keyboardShouldPersistTaps="handled">

@@ -5,6 +5,7 @@ import { ask } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { useRoute } from '../../navigation/page';
 import { goBack, routes } from '../../navigation/stack';
+import { useUnsaved } from '../../navigation/unsaved';
 import { onBackButton } from '../../platform/backButton';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
@@ -45,22 +46,17 @@ export function AppBarBackButton({ onBack, icon = <QmAssets.backArrow /> }: Back
 
 interface AskToBackProps {
   hasChanges: () => boolean;
-  message?: string;
-  /** Takes the place of leaving the page. */
-  onYes?: () => void;
-  /** Without it "No" only closes the question. */
-  onNo?: () => void;
+  /** Nobody leaves meanwhile. */
+  isSending?: boolean;
 }
 
 /** Asks before the user leaves a page with unsaved changes. */
-export function AppBarAskToBackButton({ hasChanges, message = strings.youHaveUnsavedChanges, onYes, onNo }: AskToBackProps) {
+export function AppBarAskToBackButton({ hasChanges, isSending }: AskToBackProps) {
   const { key } = useRoute();
-  const leave = () => void goBack(key);
+  useUnsaved(hasChanges);
   const leaveOrAsk = async () => {
-    if (!hasChanges()) return leave();
-    const answer = await ask({ title: strings.unsavedChanges, message });
-    if (answer === true) (onYes ?? leave)();
-    else if (answer === false) onNo?.();
+    if (isSending) return;
+    if (!hasChanges() || await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges })) goBack(key);
   };
   return <AppBarBackButton onBack={() => void leaveOrAsk()} />;
 }

@@ -23,7 +23,8 @@ export const CreateAutoresponderPage = observer(() => {
   );
   return (
     <ComposerPage
-      title={args?.message ? strings.editAutoresponder : strings.createAutoresponder} onBack={c.leave} isSending={c.isSaving} bottomBar={c.isInDoubt && doubt}
+      title={args?.message ? strings.editAutoresponder : strings.createAutoresponder} onBack={c.leave} hasChanges={() => c.hasContentChanged}
+      isSending={c.isSaving} bottomBar={c.isInDoubt && doubt}
     >
       <GeneralInfoCard message={c} />
       <AutoresponderSettingsCard sendSettings={c.sendSettings} triggerSettings={c.triggerSettings} onEdit={() => void c.openEditSendSettings()} />

@@ -30,7 +30,10 @@ export const CreateNewsletterPage = observer(() => {
   );
   const doubt = <Doubt title={strings.messageMayBeSent} text={strings.messageMayBeSentInfo} button={strings.goToTheNewsletterList} onLook={c.lookForIt} />;
   return (
-    <ComposerPage title={strings.newMessage} actions={save} onBack={c.leave} isSending={c.isSending} bottomBar={c.isInDoubt && doubt}>
+    <ComposerPage
+      title={strings.newMessage} actions={save} onBack={c.leave} hasChanges={() => c.hasContentChanged} isSending={c.isSending}
+      bottomBar={c.isInDoubt && doubt}
+    >
       <GeneralInfoCard message={c} />
       <RecipientsCard recipients={c.recipients} />
       <ContentCard design={c.design} />

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
 import { useArgs, useController, useRoute } from '../../../navigation/page';
+import { useUnsaved } from '../../../navigation/unsaved';
 import { QmAssets } from '../../../styles/QmAssets';
 import { makeStyles } from '../../../styles/theme';
 import { BoxWidget } from '../../../widgets/boxes/listItems';
@@ -19,6 +20,8 @@ export const CreateNewsletterTimerPage = observer(() => {
   const { sendAsSchedule, newsletterId } = useArgs(Navigation.createNewsletterTimer);
   const { key } = useRoute();
   const c = useController(CreateNewsletterTimerPageController, () => new CreateNewsletterTimerPageController(key));
+  // It can still be cancelled.
+  useUnsaved(() => !sendAsSchedule);
   return (
     <GreatJobPage
       {...(sendAsSchedule

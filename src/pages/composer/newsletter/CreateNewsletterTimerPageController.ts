@@ -4,7 +4,7 @@ import { NotificationsService } from '../../../global/push/NotificationsService'
 import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
 import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
-import { close, isShown } from '../../../navigation/stack';
+import { goBack, isShown } from '../../../navigation/stack';
 import { openNewsletters } from './openNewsletters';
 
 /** What follows a send: for a while it can still be cancelled. */
@@ -51,6 +51,6 @@ export class CreateNewsletterTimerPageController implements Controller {
   }
 
   private leave() {
-    close(this.routeKey);
+    goBack(this.routeKey);
   }
 }
