@@ -25,13 +25,20 @@ function useFetched({ uri, headers }: { uri: string; headers?: Record<string, st
   return headers ? address : uri;
 }
 
-export const Picture: typeof phone.Picture = ({ source, fit, position = 'center', background, onLoad, onError }) => (
-  <img
-    src={useFetched(source, onError)} alt="" loading="lazy" draggable={false} onError={onError}
-    style={{ position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: fit, objectPosition: position, backgroundColor: background }}
-    onLoad={({ currentTarget: picture }) => {
-      picture.animate({ opacity: [0, 1] }, 300);
-      onLoad(picture.naturalWidth / picture.naturalHeight);
-    }}
-  />
-);
+export const Picture: typeof phone.Picture = ({ source, fit, position = 'center', background, onLoad, onError }) => {
+  const address = useFetched(source, onError);
+  const [isThere, show] = useState(false);
+  return (
+    <img
+      src={address} alt="" loading="lazy" draggable={false} onError={onError}
+      style={{
+        position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: fit, objectPosition: position, backgroundColor: background,
+        opacity: isThere ? 1 : 0, transition: 'opacity 300ms',
+      }}
+      onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) => {
+        show(true);
+        onLoad(naturalWidth / naturalHeight);
+      }}
+    />
+  );
+};
