@@ -19,7 +19,7 @@ export const WebView: typeof phone.WebView = ({ address, background, onNavigate,
     // Not every way to a page can be asked about before.
     if (!mayOpen(page.location.href)) return;
     watch(page, mayOpen);
-    frame.title = page.document.title;
+    frame.title = page.document.title || frame.title;
     // The look that was chosen in the app holds for its pages too.
     page.document.documentElement.style.colorScheme = document.documentElement.style.colorScheme;
     onLoaded();

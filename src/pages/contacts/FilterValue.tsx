@@ -62,7 +62,9 @@ const Dates = observer(({ controller: c }: Props) => {
   const icon = <QmAssets.dateSelectIcon />;
   return (
     <View style={s.fields}>
-      <QmDropDownWidget label={isRange ? strings.periodFrom : strings.selectDate} hideLabel={!isRange} value={shown(from)} suffix={icon} onTap={() => void choose('from')} />
+      <QmDropDownWidget
+        label={isRange ? strings.periodFrom : strings.selectDate} hideLabel={!isRange} value={shown(from)} suffix={icon} onTap={() => void choose('from')}
+      />
       {isRange && <QmDropDownWidget label={strings.periodTo} value={shown(to)} suffix={icon} onTap={() => void choose('to')} />}
       <QmButton text={strings.apply_} onTap={c.dates && c.applyDates} />
     </View>

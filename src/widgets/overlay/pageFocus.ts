@@ -38,8 +38,8 @@ export function useFocusOfPages(covered: boolean) {
       places.delete(page);
     }
     const place = places.get(open.at(-1)?.key ?? '');
-    // Once the page shows again.
     if (!place) return;
+    // Once the page shows again.
     setTimeout(() => {
       const lost = document.activeElement === document.body || document.activeElement?.closest('[inert]');
       if (lost) place.element.focus({ preventScroll: true });

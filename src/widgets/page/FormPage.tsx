@@ -39,7 +39,9 @@ export function FormPage({ title, button, buttonID, onSend, hasChanges, onBack, 
       barLast bottomBar={<ButtonBar><QmButton testID={buttonID} text={button} onTap={send} loading={isSending} /></ButtonBar>}
     >
       <ScrollView ref={scroll} keyboardShouldPersistTaps="handled">
-        <View ref={fields} style={[s.fields, isSending && s.sending]}><FormContext value={{ show, send: isSending ? undefined : send }}>{children}</FormContext></View>
+        <View ref={fields} style={[s.fields, isSending && s.sending]}>
+          <FormContext value={{ show, send: isSending ? undefined : send }}>{children}</FormContext>
+        </View>
       </ScrollView>
     </AppBarPage>
   );
