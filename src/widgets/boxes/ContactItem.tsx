@@ -24,11 +24,12 @@ export function ContactItem({ contact, onTap, onSelect, selected = false }: Prop
   const lines = [
     name && email, reason && strings.inactiveContactReasonLabel(inactiveReasonTexts[reason]), deletedOn && toLongDateTimeFormat(deletedOn),
   ].filter(Boolean);
+  const person = [name, email].filter(Boolean).join(', ');
   const picture = <GravatarWidget contactId={contactId} name={name} email={email} size={44} selected={selected} />;
   return (
     <View style={[s.row, selected && s.selected]}>
       {onSelect
-        ? <OnTapWidget role="checkbox" aria-checked={selected} aria-label={name ? `${name}, ${email}` : email} onTap={onSelect} style={s.picture}>{picture}</OnTapWidget>
+        ? <OnTapWidget role="checkbox" aria-checked={selected} aria-label={person} onTap={onSelect} style={s.picture}>{picture}</OnTapWidget>
         : <View style={s.picture}>{picture}</View>}
       <TapArea testID="contactsListItem" onTap={onTap} onLongPress={onSelect} style={s.tap}>
         <View style={s.texts}>
