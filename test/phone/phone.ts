@@ -83,6 +83,7 @@ export function startPhone({ firebase = false, token, link, service = '', object
     Appearance: { getColorScheme: () => 'light' },
     NativeMicrotasksCxx: { queueMicrotask },
     NativeIdleCallbacksCxx: { requestIdleCallback: (run: () => void) => void setTimeout(run) },
+    NativePerformanceCxx: { now: () => performance.now() },
     NativeDOMCxx: { getBoundingClientRect: () => [0, 0, 40, 40] },
     RNSentry: { captureEnvelope: (bytes: string) => void reports.push(...reported(bytes)) },
     Networking: { clearCookies: (done: (cleared: boolean) => void) => done(true) },
