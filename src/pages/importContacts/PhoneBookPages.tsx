@@ -5,6 +5,7 @@ import { keptChoice } from '../../global/data/keptChoice';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useOwnController } from '../../navigation/page';
+import { useUnsaved } from '../../navigation/unsaved';
 import { makeStyles } from '../../styles/theme';
 import { ContactItem } from '../../widgets/boxes/ContactItem';
 import { SortChoiceWidget } from '../../widgets/choice/filters';
@@ -41,6 +42,7 @@ export const DeviceMultipleContactsPage = observer(() => {
   const s = useStyles();
   const c = useOwnController(() => new PhoneBookController(keptForMany));
   const { selected } = c;
+  useUnsaved(() => selected.length > 0);
   const takeThem = () => Navigation.deviceMultipleContacts.back(selected.map(({ name, email }) => ({ name: name || email, email })));
   return (
     <AppBarPage
