@@ -33,7 +33,7 @@ export const EditorToolbar = observer(({ controller: c }: { controller: TextMess
         {toggle('superscript', strings.editorSuperscript, QmAssets.textIndexUpIcon)}
         {toggle('subscript', strings.editorSubscript, QmAssets.textIndexDownIcon)}
         <Tool
-          label={strings.selectCustomField} icon={QmAssets.contactsIcon} color="black" isLoading={customFields.state === 'loading'}
+          label={strings.selectCustomField} icon={QmAssets.contactsIcon} isLoading={customFields.state === 'loading'}
           onTap={() => void c.insertCustomField()}
         />
         <Tool label={strings.editorTextColor} icon={QmAssets.textColorIcon} onTap={() => void chooseColor(c)} />
@@ -67,11 +67,10 @@ interface ToolProps {
   /** Left out, the tool is an action that is never on. */
   isOn?: boolean;
   isLoading?: boolean;
-  color?: string;
   onTap: () => void;
 }
 
-function Tool({ label, icon: Drawing, isOn, isLoading, color, onTap }: ToolProps) {
+function Tool({ label, icon: Drawing, isOn, isLoading, onTap }: ToolProps) {
   const s = useStyles();
   const { colors } = useTheme();
   return (
@@ -79,7 +78,7 @@ function Tool({ label, icon: Drawing, isOn, isLoading, color, onTap }: ToolProps
       role={isOn === undefined ? 'button' : 'checkbox'} aria-checked={isOn} aria-label={label} aria-busy={isLoading}
       onTap={isLoading ? undefined : onTap} style={({ pressed }) => [s.tool, (isOn || pressed) && s.on]}
     >
-      {isLoading ? <ActivityIndicator size={20} color={colors.see_dodgerBlue} /> : <Drawing color={isOn ? colors.corious_corious : color} />}
+      {isLoading ? <ActivityIndicator size={20} color={colors.see_dodgerBlue} /> : <Drawing color={isOn ? colors.corious_corious : colors.slathe_pidgeon} />}
     </OnTapWidget>
   );
 }
