@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import { journey, resultOf } from './harness.ts';
@@ -18,6 +19,8 @@ async function write(page: Page, from?: string) {
   await message(page).waitFor();
   return { result };
 }
+
+const focused = (page: Page) => expect.poll(() => message(page).evaluate((body) => body.matches(':focus'))).toBe(true);
 
 /** Selects a word as a long press does. */
 const select = (page: Page, word: string) =>
@@ -76,7 +79,7 @@ journey('gives words their looks, and shows those at the cursor', async ({ page 
   await message(page).press('End');
   await tool(page, 'Font size').tap();
   await page.getByRole('radio', { name: '32', exact: true }).tap();
-  await expect.poll(() => message(page).evaluate((body) => body.matches(':focus'))).toBe(true);
+  await focused(page);
   await page.keyboard.type('!');
   await expect.poll(() => message(page).innerText()).toBe('Red tulips!');
 });
@@ -105,9 +108,71 @@ journey('a message made elsewhere stays as it was around what is changed, and it
   await button(page, 'Save').tap();
   await html(page).toContain('https://b.example');
   await done(page).click();
-  const changed = elsewhere.replace('spring', 'summer').replace('<a href="https://a.example/?x=1&y=2" TARGET=_blank>', '<a href="https://b.example" target="_blank">');
+  const changed = elsewhere.replace('spring', 'summer').replace('https://a.example/?x=1&y=2', 'https://b.example');
   expect(await result).toBe(changed);
   expect(await control.seen('GET', '/stolen*')).toEqual([]);
+});
+
+journey('a newsletter comes back with exactly what was changed', async ({ page }) => {
+  // Mail programs end their lines so.
+  const newsletter = readFileSync(new URL('newsletter.html', import.meta.url), 'utf8').replaceAll('\n', '\r\n');
+  const { result } = await write(page, newsletter);
+  const keyboard = await page.context().newCDPSession(page);
+  const ways = [
+    (text: string) => page.keyboard.type(text),
+    // As a phone's keyboard does: letter by letter, or a chosen word at once.
+    async (text: string) => {
+      for (let end = 1; end <= text.length; end++) await keyboard.send('Input.imeSetComposition', { text: text.slice(0, end), selectionStart: end, selectionEnd: end });
+      await keyboard.send('Input.insertText', { text });
+    },
+    (text: string) => keyboard.send('Input.insertText', { text }),
+  ];
+  // A link where nothing can be edited leads nowhere either.
+  await message(page).getByText('greenleaf.example').tap();
+  await message(page).focus();
+  const changes: [from: string, to: string][] = [
+    ['nine', 'ten'], ['lemon', 'honey'], ['garden,', 'shed,'], ['Unsubscribe', 'Leave us'], ['Shop the spring', 'See all of it'], ['8.40', '9.10'],
+    ['SPRING', 'MAY'], ['Last', 'This'], ['answer', 'reason'], ['Ltd', 'plc'], ['wither', 'wilt'],
+  ];
+  for (const [i, [from, to]] of changes.entries()) {
+    await select(page, from);
+    await ways[i % ways.length]!(to);
+    await expect.poll(() => message(page).innerText()).toContain(to);
+  }
+  await select(page, 'Nearly');
+  for (const name of ['Bold', 'Align center']) {
+    await tool(page, name).tap();
+    await isOn(page, name).toBe(true);
+  }
+  await done(page).click();
+  const changed = changes.reduce((text, [from, to]) => text.replace(from, to), newsletter);
+  expect(await result).toBe(changed.replace(/">(\s*)Nearly/, 'text-align: center;">$1<b>Nearly</b>'));
+});
+
+journey('goes on writing behind a link and in a list, and changes the link of a picture', async ({ page }) => {
+  const picture = '<a href="https://a.example" class="wide"><img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="90" height="60"></a>';
+  const { result } = await write(page, `<p>See our shop</p>${picture}`);
+  const address = page.getByRole('textbox', { name: 'Web address' });
+  await message(page).locator('img').tap();
+  await tool(page, 'Link').tap();
+  await expect.poll(() => address.inputValue()).toBe('https://a.example');
+  await address.fill('b.example');
+  await button(page, 'Save').tap();
+  await html(page).toContain('https://b.example');
+
+  await message(page).getByText('See our shop').tap();
+  await select(page, 'shop');
+  await tool(page, 'Link').tap();
+  await address.fill('shop.example:8080/a');
+  await button(page, 'Save').tap();
+  await html(page).toContain('https://shop.example:8080/a');
+  await focused(page);
+  await page.keyboard.type(' now');
+  await tool(page, 'Bulleted list').tap();
+  await isOn(page, 'Bulleted list').toBe(true);
+  await page.keyboard.type('!');
+  await done(page).click();
+  expect(await result).toBe(`<ul><li>See our <a href="https://shop.example:8080/a">shop</a> now!</li></ul>${picture.replace('a.example', 'b.example')}`);
 });
 
 const failure = { before: (control: { fail: (...rule: [string, string, number, object]) => Promise<unknown> }) => control.fail('GET', 'custom-fields', 500, { times: 1 }) };

@@ -9,8 +9,9 @@ import type { TextMessageController } from './TextMessageController';
 /** What people type has often no scheme. Fields of contacts that stand for an address stay as they are. */
 export function addressOf(typed: string): string {
   const text = typed.trim();
-  if (/^([a-z][a-z\d+.-]*:|[#/[{])/i.test(text)) return text;
-  return `${text.includes('@') ? 'mailto:' : 'https://'}${text}`;
+  // What has a dot before its colon is a server with its port.
+  if (/^([\w+-]+:|[\w+.-]+:\/\/|[#/[{])/.test(text)) return text;
+  return `${/^[^/]+@/.test(text) ? 'mailto:' : 'https://'}${text}`;
 }
 
 /** Makes a link of what is selected, or changes the one at the cursor. */

@@ -45,10 +45,30 @@ test.each<[string, string | RegExp, string, string]>([
   ['a text', 'Second ', 'Second & last ', mail.replace('Second ', 'Second &amp; last ')],
   ['a text in a table with parts that are for some', 'Only &lt;York&gt;', 'York', mail.replace('Only &lt;York&gt;', 'York')],
   ['a link', 'Visit us', 'Visit <b>us</b>', mail.replace('Visit us', 'Visit <b>us</b>')],
-  ['a paragraph that is split', /(<p [^>]*margin:0">)Second /, '$1Second</p>$1', mail.replace('Second ', "Second<p style='margin:0'>")],
+  ['a paragraph that is split', /(<p [^>]*margin:0">)Second /, '$1Second</p>$1', mail.replace('Second ', 'Second</p><p style="margin:0">')],
   ['a paragraph that goes', /<p [^>]*>First<\/p>/, '', mail.replace('<p>First', '')],
 ])('%s is changed in its place, all else stays', (_, from, to, result) => {
   expect(edited(mail, [from, to])).toBe(result);
+});
+
+// In each of them "old" becomes "new", and "end" "very end".
+test.each([
+  ['what holds for some rows', 'An old offer<table>\r\n{{IF "plan is A"}}\r\n<tr><td>For A</td></tr>{{ENDIF}}<tr><td>All</td></tr></table>the end'],
+  ['line ends, blanks and entities', '<td>\r\n  The old\r\n  price &ndash; &euro;old,&nbsp; &copy2026 R&D \r\n</td> <td>the end'],
+  ['attributes as they are written', '<A HREF=\'x?a&b\' {{IF "x"}}CLASS=a{{ENDIF}} href=y>old</A> the end'],
+  ['what only some programs read', '<noscript><img src=a></noscript>old<!--[if mso]><td><![endif]--><iframe>a</iframe><o:p>the end'],
+  ['preformatted text', '<pre>\r\n\r\n  an   old\r\n\tline</pre>\r\n<p style="white-space: pre-wrap">the  end'],
+  ['tags that are left out or mean nothing', '<ul><li>old<li>A</font> b</ul>\n<p><b>One<p>two</b></i>\n<p>the end</body>\n</html>\n'],
+])('%s: all that stays around two changed words', (_, html) => {
+  expect(edited(html, [/old/g, 'new'], ['end', 'very end'])).toBe(html.replaceAll('old', 'new').replace('end', 'very end'));
+});
+
+test('a change in every text, and rows that change their places, leave the rest as it was', () => {
+  const row = (i: number) => `<TR><td align=left>Flower ${i} &ndash; \r\n &euro;${i}</TR>\r\n`;
+  const rows = Array.from({ length: 700 }, (_, i) => row(i));
+  const html = `<table>${rows.join('')}</table>`;
+  expect(edited(html, [/Flower/g, '<b>Flower</b>'])).toBe(html.replaceAll('Flower', '<b>Flower</b>'));
+  expect(edited(html, [/(<tr data-source="\d+"><td .*?<\/tr>)(<tr .*?<\/tr>)/, '$2$1'])).toContain(rows.slice(2).join(''));
 });
 
 test('where tags overlap the body is written anew, with all that the editor never had', () => {
@@ -57,6 +77,13 @@ test('where tags overlap the body is written anew, with all that the editor neve
   expect(result).toContain(mail.slice(0, mail.indexOf('<div')));
   expect(result).toContain('<![endif]>');
   expect(edited(result)).toBe(result);
+});
+
+test('a part that is for some stays so, also where a browser moves what stands around it', () => {
+  const html = '<table><tr><td>One &euro;</td></tr>{{IF "plan is gold"}}<br>\n<tr><td>Gold</td></tr>{{ENDIF}}</table>';
+  expect(edited(html)).toBe(html);
+  expect(edited(html, ['</tbody>', 'typed here</tbody>'])).toContain('typed here');
+  expect(edited(html, ['One', 'Two'])).toContain('Two &euro;</td></tr>{{IF "plan is gold"}}<tr><td>Gold</td></tr>{{ENDIF}}');
 });
 
 test('nothing that acts by itself gets into the editor', () => {

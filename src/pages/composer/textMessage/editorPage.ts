@@ -2,6 +2,7 @@
 // The app's scripts call `editor` there, and `EditorState` comes back whenever it changes.
 import { randomUUID } from 'expo-crypto';
 import { pageSide } from '../../../platform/PageScripts';
+import { guards } from './editorGuards';
 import type { MessageSource } from './MessageSource';
 
 export interface EditorState {
@@ -30,17 +31,19 @@ const style = `
   :root { color-scheme: only light !important; font-family: Arial, sans-serif; }
   body { min-height: calc(100vh - 32px); box-sizing: border-box; outline: none; }
   body:not([leftmargin], [marginwidth]) { margin: 16px; }
+  :where(a[data-source-href]) { color: -webkit-link; text-decoration: underline; }
   body[data-hint]::before { content: attr(data-hint); position: absolute; color: #7990a1; pointer-events: none; }`;
 
 const script = (hint: string) => `
   const toggles = ['bold', 'italic', 'underline', 'strikeThrough', 'superscript', 'subscript', 'insertUnorderedList', 'insertOrderedList',
     'justifyLeft', 'justifyCenter', 'justifyRight', 'justifyFull'];
-  const run = (command, value) => document.execCommand(command, false, value);
   const here = () => {
-    const node = getSelection().anchorNode ?? document.body;
+    const node = picture ?? getSelection().anchorNode ?? document.body;
     return node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement;
   };
-  const linkHere = () => here().closest('a[href]');
+  const linkHere = () => here().closest('a[data-source-href]');
+  // The one that was tapped last: no cursor stands in it.
+  let picture;
   let isEdited = false;
   let isEmpty;
   let told;
@@ -54,16 +57,6 @@ const script = (hint: string) => `
     return Math.round(known === nearest ? real : known);
   }
 
-  // On a dark phone too the message shows as most of its readers see it.
-  function stayLight() {
-    const isDark = ({ media }) => media?.mediaText.includes('prefers-color-scheme: dark');
-    for (const sheet of document.styleSheets) {
-      if (isDark(sheet)) sheet.disabled = true;
-      // Nobody may look into those of other addresses.
-      else if (!sheet.href) for (const rule of sheet.cssRules) if (isDark(rule)) rule.media.mediaText = 'not all';
-    }
-  }
-
   function look() {
     isEmpty = !document.body.innerText.trim() && !document.body.querySelector('img, table, hr');
     if (isEmpty) document.body.dataset.hint = ${JSON.stringify(hint)};
@@ -71,12 +64,18 @@ const script = (hint: string) => `
     tell();
   }
 
+  function follow() {
+    isEdited = true;
+    picture = undefined;
+    look();
+  }
+
   function tell() {
     const value = (command) => document.queryCommandValue(command);
     const state = JSON.stringify({
       isEdited, isEmpty, on: toggles.filter((command) => document.queryCommandState(command)), block: value('formatBlock'),
       font: value('fontName') || getComputedStyle(here()).fontFamily, size: sizeHere(), color: value('foreColor'), background: value('backColor'),
-      link: linkHere()?.getAttribute('href'),
+      link: linkHere()?.dataset.sourceHref,
     });
     if (state !== told) MobileBridge.postMessage(told = state);
   }
@@ -94,40 +93,45 @@ const script = (hint: string) => `
   const editor = {
     // Commands, and nothing else, can be taken back by the system's undo.
     run(command, value) {
-      selected();
+      const selection = selected();
       // Mail programs know the old tags for letters, but need styles for colours and fonts.
       run('styleWithCSS', /color|font/i.test(command));
-      run(command, value);
+      // A new list takes the cursor to its start, but keeps what is selected.
+      const isCursor = selection.isCollapsed && /List/.test(command);
+      if (isCursor) selection.modify('extend', 'backward', 'lineboundary');
+      if (command === 'insertText') write(value);
+      else run(command, value);
+      if (isCursor) selection.collapseToEnd();
       tell();
     },
     link(address) {
       const selection = selected();
       const old = linkHere();
-      if (!old && !selection.isCollapsed) return editor.run('createLink', address);
+      if (old && address) {
+        old.dataset.sourceHref = address;
+        return follow();
+      }
       if (old) selection.selectAllChildren(old);
-      if (!address) return editor.run('unlink');
-      const link = old?.cloneNode(true) ?? Object.assign(document.createElement('a'), { textContent: address });
-      link.setAttribute('href', address);
-      if (old) selection.getRangeAt(0).selectNode(old);
-      editor.run('insertHTML', link.outerHTML);
+      else if (picture) selection.getRangeAt(0).selectNode(picture);
+      if (old) editor.run('unlink');
+      else if (!selection.isCollapsed) editor.run('createLink', address);
+      else editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: address }).outerHTML);
+      selection.collapseToEnd();
+      leaveLink();
     },
-    html() {
-      const body = document.implementation.createHTMLDocument().importNode(document.body, true);
-      // Browsers put lists into paragraphs, which HTML can't tell.
-      for (const list of body.querySelectorAll('p > :is(ul, ol)')) list.closest('p')?.replaceWith(...list.closest('p').childNodes);
-      return body.innerHTML;
-    },
+    html: wholeMessage,
   };
 
   addEventListener('DOMContentLoaded', () => {
-    stayLight();
+    guard();
     document.body.contentEditable = true;
     run('defaultParagraphSeparator', 'div');
-    document.body.addEventListener('input', () => {
-      isEdited = true;
-      look();
-    });
+    document.body.addEventListener('input', follow);
     document.addEventListener('selectionchange', tell);
+    addEventListener('click', ({ target }) => {
+      picture = target.closest('img');
+      tell();
+    });
     // Who comes back from a choice goes on writing where the cursor was.
     addEventListener('focus', () => document.body.contains(getSelection().anchorNode) && document.body.focus({ preventScroll: true }));
     look();
@@ -136,7 +140,7 @@ const script = (hint: string) => `
 export function editorPage(message: MessageSource, hint: string): string {
   const nonce = randomUUID();
   // Only these scripts run: none that the message has hidden somewhere.
-  const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:`;
+  const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
-<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${script(hint)}</script>`);
+<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${guards}${script(hint)}</script>`);
 }
