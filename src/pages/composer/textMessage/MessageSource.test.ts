@@ -86,6 +86,10 @@ test('a part that is for some stays so, also where a browser moves what stands a
   expect(edited(html, ['One', 'Two'])).toContain('Two &euro;</td></tr>{{IF "plan is gold"}}<tr><td>Gold</td></tr>{{ENDIF}}');
 });
 
+test('blanks that did not show go with the tag beside them', () => {
+  expect(edited('<p>sun<br>\r\n  flower</p>', [/<br[^>]*>flower/, '<i>flower</i>'])).toBe('<p>sun<i>flower</i></p>');
+});
+
 test('nothing that acts by itself gets into the editor', () => {
   const inEditor = new MessageSource(mail).forEditor('');
   expect(inEditor).not.toMatch(/document\.write|refresh|<template/);

@@ -31,7 +31,7 @@ export class MessageSource {
   withBody(body: string): string {
     const source = `<body>${body.replaceAll(/ data-source-(href|name|style)=/g, ' $1=')}`;
     const edited = piecesOf(treeOf(source).body, source);
-    const places = placesIn(this.pieces.map(said), edited.map(said), (piece) => piece.includes(mark));
+    const places = placesIn(keysOf(this.pieces), keysOf(edited), (key) => key.includes(mark));
     const write = (kept: (old: Piece) => string) => edited.map((piece, i) => {
       const old = this.pieces[places[i] ?? -1];
       return old ? kept(old) : this.written(piece);
@@ -61,5 +61,16 @@ export class MessageSource {
 const numbers = new RegExp(` ${mark}="\\d+"`, 'g');
 /** While others are edited, blanks at the edge of a text become such that don't break. */
 const said = ({ html }: Piece) => (html === '&nbsp;' ? ' ' : html);
+
+/** What is equal may take another's place. The end of a start tag and the blank behind it may not: elsewhere blanks would show, or no longer. */
+function keysOf(pieces: Piece[]): string[] {
+  let tag = '';
+  return pieces.map((piece, i) => {
+    if (piece.html.startsWith('<')) tag = piece.html;
+    const isAtStart = piece.html === '>' || (said(piece) === ' ' && pieces[i - 1]?.html === '>');
+    return isAtStart ? tag + said(piece) : said(piece);
+  });
+}
+
 /** Without blanks, since one at the end of a line doesn't show. */
 const says = (pieces: Piece[]) => pieces.map((piece) => said(piece).trim()).join('').replace(numbers, '');
