@@ -1,43 +1,27 @@
 import type { Workflow } from '../../api/models/Workflow';
 import { QmApi } from '../../api/QmApi';
 import { workflowChanges } from '../../global/changes';
-import { load } from '../../global/data/load';
-import { RecentActivityController } from '../../global/home/RecentActivityController';
+import { DetailsController } from '../../global/data/DetailsController';
 import { showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { ErrorController } from '../../global/reporting/ErrorController';
 import { strings } from '../../l10n';
-import { type Controller, find } from '../../navigation/scope';
+import { find } from '../../navigation/scope';
 
-export class WorkflowDetailsController implements Controller {
-  private readonly opened: Workflow;
-  private readonly loading = load(() => find(QmApi).automation.get(this.opened.workflowId));
-
+export class WorkflowDetailsController extends DetailsController<Workflow> {
   constructor(opened: Workflow) {
-    this.opened = opened;
+    super({ opened, activity: ['automationCycle', opened.workflowId], get: () => find(QmApi).automation.get(opened.workflowId) });
   }
 
-  onInit() {
-    void this.loading.run();
-    return [workflowChanges.followOne(() => this.opened.workflowId, (now) => this.loading.set(now))];
-  }
-
-  onReady() {
-    find(RecentActivityController).addNewActivity(this.opened.workflowId, 'automationCycle');
-  }
-
-  get workflow(): Workflow {
-    return this.loading.value ?? this.opened;
-  }
-
-  refresh() {
-    return this.loading.refresh();
+  override onInit() {
+    super.onInit();
+    return [workflowChanges.followOne(() => this.item.workflowId, (now) => this.details.set(now))];
   }
 
   async setActive(active: boolean) {
     find(AnalyticsController).logEvent('workflow_change_status');
     try {
-      workflowChanges.changed(await find(QmApi).automation.setStatus(this.opened.workflowId, active ? 'active' : 'inactive'));
+      workflowChanges.changed(await find(QmApi).automation.setStatus(this.item.workflowId, active ? 'active' : 'inactive'));
     } catch (error) {
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.workflowUpdateStatusError);

@@ -13,7 +13,7 @@ import { WorkflowDetailsController } from './WorkflowDetailsController';
 export const WorkflowDetailsPage = observer(() => {
   const opened = useArgs(Navigation.workflowDetails);
   const c = useController(WorkflowDetailsController, () => new WorkflowDetailsController(opened));
-  const { name, status, dateStart, dateStop } = c.workflow;
+  const { name, status, dateStart, dateStop } = c.item;
   const canSwitch = status !== 'incomplete' && allowed('automationModify');
   const mainBox = (
     <FiguresMainBox
@@ -27,9 +27,9 @@ export const WorkflowDetailsPage = observer(() => {
   );
   return (
     <FiguresPage
-      title={name} onRefresh={c.refresh} mainBox={mainBox} report={{ element: 'automation workflows', figures: <Performance {...c.workflow} picture /> }}
+      title={name} onRefresh={c.refresh} mainBox={mainBox} report={{ element: 'automation workflows', figures: <Performance {...c.item} picture /> }}
     >
-      <Performance {...c.workflow} />
+      <Performance {...c.item} />
     </FiguresPage>
   );
 });

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import type { SuppressionList, SuppressionListDetails } from '../../api/models/SuppressionList';
 import { QmApi } from '../../api/QmApi';
 import { toLongDateTimeFormat } from '../../format/dates';
@@ -16,13 +15,20 @@ import { DetailsPage } from '../../widgets/page/DetailsPage';
 import { NotYetLoaded } from '../../widgets/states/Loaded';
 import { LinesBox } from './boxes';
 
+/** Follows the rules that are added on the page above. */
+class SuppressionListController extends DetailsController<SuppressionList, SuppressionListDetails> {
+  override onInit() {
+    super.onInit();
+    return [suppressionListChanges.followOne(() => this.item.suppressionId, (now) => this.details.set(now))];
+  }
+}
+
 export const SuppressionListDetailsPage = observer(() => {
   const opened = useArgs(Navigation.suppressionListDetails);
   const { suppressionId, name, createdOn } = opened;
-  const c = useController(DetailsController<SuppressionList, SuppressionListDetails>, () => new DetailsController({
+  const c = useController(SuppressionListController, () => new SuppressionListController({
     opened, get: () => find(QmApi).suppressionLists.get(suppressionId),
   }));
-  useEffect(() => suppressionListChanges.followOne(() => suppressionId, (now) => c.details.set(now)), [c]);
   const { value } = c.details;
   const add = value && {
     testID: 'plusMenuButton', icon: <QmAssets.plusButtonWhite />, label: strings.addNewRule, onTap: () => void Navigation.suppressionListAddRule.push(value),
