@@ -7,17 +7,21 @@ import {
 import { defaultSearch, unsubscribedSearch } from '../src/api/search/SearchEnvelope';
 import { timeRange } from '../src/api/timeRange';
 import { Account } from './account.ts';
-import { type Contact, contacts } from './data/contacts.ts';
-import { mailings, responses, sentToLists } from './data/responses.ts';
+import { type Contact, contacts, subscribedAt } from './data/contacts.ts';
+import { mailings, responses } from './data/responses.ts';
 import { type Envelope, searchContacts } from './data/search.ts';
-import { slots, two } from './dates.ts';
+import { iso, slots, two } from './dates.ts';
 import { type RunningService, startService } from './server.ts';
 import { signedInApi } from './testApi.ts';
 import { people } from './tokens.ts';
 
 const account = new Account(people[0]!);
 const all = contacts(account).items;
-const letter = { messageId: 'M', type: 'newsletter', subject: 'Hello', appeal: 0.6, sentAt: sentToLists(['L1'], account.ago(3)) } as const;
+const sentOn = account.ago(3);
+const letter = {
+  messageId: 'M', type: 'newsletter', subject: 'Hello', appeal: 0.6,
+  sentAt: (contact: Contact) => (contact.campaign.campaignId === 'L1' && subscribedAt(contact, iso(sentOn)) ? sentOn.getTime() : undefined),
+} as const;
 mailings.push(() => [letter]);
 
 const value = (contact: Contact, name: string) => contact.customFieldValues.find((field) => field.name === name)?.values[0];

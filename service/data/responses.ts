@@ -1,16 +1,16 @@
 // Who got a message, who opened it and who clicked. The answer is the same each time it is asked for, so the figures of messages,
 // the contact search and a contact's activity all count the same people.
 import type { Account } from '../account.ts';
+import { HOUR } from '../counters.ts';
 import { hash } from '../random.ts';
-import { type Contact, contacts, subscribedAt } from './contacts.ts';
-import { iso } from '../dates.ts';
+import { type Contact, contacts } from './contacts.ts';
 
 /** A message that has gone out. Groups whose messages can be searched for add a source to `mailings`. */
 export interface Mailing {
   messageId: string;
   type: 'newsletter' | 'autoresponder' | 'automation';
   subject: string;
-  /** When it went to this contact, in ms; nothing when it didn't. See `sentToLists`. */
+  /** When it went to this contact, in ms; nothing when it didn't. */
   sentAt: (contact: Contact) => number | undefined;
   /** How good it is: the part of the most interested people that opens it. Usually about 0.6, which gives an open rate of 30 %. */
   appeal: number;
@@ -19,12 +19,6 @@ export interface Mailing {
 export const mailings: ((account: Account) => Mailing[])[] = [];
 
 export const allMailings = (account: Account) => mailings.flatMap((source) => source(account));
-
-/** `sentAt` of a newsletter: everyone who was on one of the lists at that moment. */
-export function sentToLists(campaignIds: readonly string[], at: Date): Mailing['sentAt'] {
-  const moment = iso(at);
-  return (contact) => (campaignIds.includes(contact.campaign.campaignId) && subscribedAt(contact, moment) ? at.getTime() : undefined);
-}
 
 export interface Response {
   contact: Contact;
@@ -38,7 +32,6 @@ export interface Response {
   clicks: number;
 }
 
-const hour = 3_600_000;
 const chance = (text: string) => hash(text) / 0x100000000;
 
 export function response(mailing: Mailing, contact: Contact, now = Date.now()): Response | undefined {
@@ -51,7 +44,7 @@ export function response(mailing: Mailing, contact: Contact, now = Date.now()): 
   if (luck >= opening) return answer;
   // Half of the readers open it within three hours, the others ever later.
   const second = chance(`${key}o`);
-  const openedAt = sentAt + 60_000 - Math.log2(1 - second) * 3 * hour;
+  const openedAt = sentAt + 60_000 - Math.log2(1 - second) * 3 * HOUR;
   if (openedAt > now) return answer;
   Object.assign(answer, { openedAt, opens: 1 + Math.floor(second * 2.4) });
   const clickedAt = openedAt + 40_000 * (1 + second);
