@@ -76,7 +76,7 @@ piece('Unsaved changes', 'unsaved changes are asked about, and leaving closes on
 });
 
 piece('Pager', 'a pager has no end, and follows the pages that it is given', async (page) => {
-  const shows = (slide: number) => page.getByText(`Shown: ${slide}`).waitFor();
+  const shows = (slide: number) => page.locator(`[aria-label^="Page ${slide} of"][aria-current=true]`).waitFor();
   await button(page, 'Action 1').waitFor();
   await drag(page, [100, 100], [300, 100]);
   await shows(3);

@@ -60,7 +60,7 @@ export function Box({ boxed = true, onTap, testID = 'listBoxDefault', children }
   return <TapArea testID={testID} onTap={onTap} pressedStyle={s.pressed}>{children}</TapArea>;
 }
 
-export interface ThumbnailBoxProps extends ListBoxProps, Boxed {
+interface ThumbnailBoxProps extends ListBoxProps, Boxed {
   thumbnail: string;
   /** Joins the thumbnail with that of the details page. */
   heroTag: string;

@@ -9,7 +9,7 @@ import { ChoicePage, ChoiceSheet } from './ChoiceList';
 import { holds } from './holds';
 import { MultiChoiceItem } from './items';
 
-export interface MultiChoice<T> {
+interface MultiChoice<T> {
   title: string;
   items: readonly T[];
   label: (item: T) => string;

@@ -7,7 +7,7 @@ import { ChoicePage, ChoiceSheet } from './ChoiceList';
 import { holds } from './holds';
 import { SingleChoiceItem } from './items';
 
-export interface SingleChoice<T> {
+interface SingleChoice<T> {
   title: string;
   items: readonly T[];
   label: (item: T) => string;

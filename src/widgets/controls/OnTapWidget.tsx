@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Keyboard, type KeyDownEvent, Platform, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
 
-export interface OnTapProps extends Omit<PressableProps, 'onPress' | 'children' | 'style' | 'hitSlop' | 'disabled'> {
+interface OnTapProps extends Omit<PressableProps, 'onPress' | 'children' | 'style' | 'hitSlop' | 'disabled'> {
   /** Without it the view is there, but takes no taps. */
   onTap?: () => void;
   /** How far beyond the view's edges a tap still counts. */

@@ -17,7 +17,7 @@ import { type ChartLine, chartTotal } from './chartLines';
 import { ChartPlot } from './ChartPlot';
 
 /** The titles of the lines that are switched off. */
-export type Toggles = Bound<readonly string[]>;
+type Toggles = Bound<readonly string[]>;
 
 export function useToggles(): Toggles {
   const [value, set] = useState<readonly string[]>([]);

@@ -107,11 +107,10 @@ function Fields() {
 function Pager() {
   const { text, widget } = useTheme();
   const [count, setCount] = useState(3);
-  const [index, setIndex] = useState(0);
   const [taps, setTaps] = useState(0);
   return (
     <>
-      <InfinityViewPager height={160} onPageChanged={setIndex}>
+      <InfinityViewPager height={160}>
         {Array.from({ length: count }, (_, i) => (
           <View key={i} style={[widget.boxDecoration, { margin: 10, padding: 20, gap: 20 }]}>
             <Text style={text.header3}>Slide {i + 1}</Text>
@@ -119,7 +118,6 @@ function Pager() {
           </View>
         ))}
       </InfinityViewPager>
-      <Text style={text.bodyText2}>{`Shown: ${index + 1}`}</Text>
       <Text style={text.bodyText2}>{`Taps: ${taps}`}</Text>
       <QmSecondButton text="Fewer pages" onTap={() => setCount(2)} />
     </>

@@ -15,7 +15,6 @@ interface Props {
   height?: number;
   /** The pages are all as high as the highest: larger text needs more room than `height`. */
   grows?: boolean;
-  onPageChanged?: (index: number) => void;
   /** The page to begin with, and how wide it is drawn already: the pager takes over from a place that showed it. */
   from?: { index: number; width: number };
 }
@@ -23,7 +22,7 @@ interface Props {
 const motion = { duration: 220 };
 
 /** Pages to swipe through, with dots below them that tell which one shows. */
-export function InfinityViewPager({ children, height, grows, onPageChanged, from = { index: 0, width: 0 } }: Props) {
+export function InfinityViewPager({ children, height, grows, from = { index: 0, width: 0 } }: Props) {
   const s = useStyles();
   const pages = Children.toArray(children);
   const [width, setWidth] = useState(from.width);
@@ -39,18 +38,13 @@ export function InfinityViewPager({ children, height, grows, onPageChanged, from
   const indexOf = (at: number) => ((at % pages.length) + pages.length) % pages.length;
   const current = indexOf(position);
 
-  const settle = (at: number) => {
-    if (at === position) return;
-    setPosition(at);
-    onPageChanged?.(indexOf(at));
-  };
   const goTo = (index: number) => {
     const at = position + index - current;
     // From further away it comes as a neighbour does: only neighbours are there to be seen.
     if (at !== position) shown.value = at - Math.sign(at - position);
     shown.value = withTiming(at, motion);
     goal.value = at;
-    settle(at);
+    setPosition(at);
   };
   const pan = usePanGesture({
     enabled: pages.length > 1 && width > 0,
@@ -75,7 +69,7 @@ export function InfinityViewPager({ children, height, grows, onPageChanged, from
       const push = Math.abs(velocityX) > 400 ? -Math.sign(velocityX) * 0.5 : -Math.sign(translationX) * 0.17;
       goal.value += Math.max(-1, Math.min(1, Math.round(push - translationX / width)));
       shown.value = withTiming(goal.value, motion);
-      scheduleOnRN(settle, goal.value);
+      scheduleOnRN(setPosition, goal.value);
     },
   });
   const move = useAnimatedStyle(() => ({ transform: [{ translateX: -shown.value * width }] }));

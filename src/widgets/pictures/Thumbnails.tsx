@@ -74,7 +74,7 @@ interface DetailsProps extends ThumbnailProps {
 }
 
 /** The large picture of a details page. */
-export function QmDetailsThumbnail({ address, smallAddress, relative = false, height, onTap, label }: DetailsProps) {
+function QmDetailsThumbnail({ address, smallAddress, relative = false, height, onTap, label }: DetailsProps) {
   const s = useStyles();
   const icon = <View style={s.middle}><QmAssets.noImgIcon size={130} /></View>;
   const look = { ...preview, signedIn: relative, style: StyleSheet.absoluteFill };

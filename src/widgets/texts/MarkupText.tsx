@@ -8,18 +8,17 @@ interface Props {
   /** A text with the simple markup of the app's texts. */
   text: string;
   style?: StyleProp<TextStyle>;
-  /** Bold parts stand out in the primary text colour unless told otherwise. */
-  boldStyle?: StyleProp<TextStyle>;
   testID?: string;
 }
 
-export function MarkupText({ text, style, boldStyle, testID }: Props) {
+/** Bold parts stand out in the primary text colour. */
+export function MarkupText({ text, style, testID }: Props) {
   const { colors } = useTheme();
   const runs = useMemo(() => parseMarkup(text), [text]);
   return (
     <Text style={style} testID={testID}>
       {runs.map(({ text: part, bold }, i) => (
-        <Text key={i} style={bold && [{ fontFamily: fonts.bold, color: colors.graphite_white }, boldStyle]}>{part}</Text>
+        <Text key={i} style={bold && { fontFamily: fonts.bold, color: colors.graphite_white }}>{part}</Text>
       ))}
     </Text>
   );
