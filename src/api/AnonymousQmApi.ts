@@ -4,8 +4,8 @@ import { ApiException } from './ApiException';
 import { text } from './reading';
 import { path, RestApi } from './RestClient';
 
-export const ApiDomain = v.object({ apiEndpointUrl: text });
-export type ApiDomain = v.InferOutput<typeof ApiDomain>;
+const ApiDomain = v.object({ apiEndpointUrl: text });
+type ApiDomain = v.InferOutput<typeof ApiDomain>;
 
 const headers = { Authorization: 'Anonymous', 'X-Client-id': settings.clientId };
 

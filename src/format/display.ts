@@ -2,7 +2,7 @@ import type { Locale } from 'date-fns';
 import { makeObservable, observableRef } from 'mobx';
 
 /** What the formats take from the display language's texts. */
-export interface LanguageTexts {
+interface LanguageTexts {
   localeName: string;
   notAvailableAbbr: string;
   /** Names by two-letter code. */

@@ -3,7 +3,7 @@
 import { decodeHTMLStrict } from 'entities/decode';
 
 /** A stretch of text in one look; a line break is a "\n" in it. */
-export interface Run {
+interface Run {
   text: string;
   bold?: boolean;
   link?: string;

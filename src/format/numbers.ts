@@ -1,5 +1,5 @@
 /** The first digits of the fraction, cut and never rounded. */
-export function floorToFractionDigits(value: number, digits: number) {
+function floorToFractionDigits(value: number, digits: number) {
   const [whole, fraction = ''] = String(value).split('.');
   const kept = fraction.slice(0, digits);
   return kept ? `${whole}.${kept}` : whole!;

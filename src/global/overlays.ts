@@ -34,7 +34,7 @@ export type Notice =
 /** A flexible sheet stands at half the screen and can be pulled up to the whole of it; an editor's has the colour of the page. */
 export type SheetKind = 'sheet' | 'flexibleSheet' | 'editorSheet';
 /** A locked dialog closes by its own buttons only. */
-export type OverlayKind = 'dialog' | 'lockedDialog' | 'page' | SheetKind;
+type OverlayKind = 'dialog' | 'lockedDialog' | 'page' | SheetKind;
 
 export interface Overlay {
   readonly id: number;

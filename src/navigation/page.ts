@@ -31,7 +31,7 @@ export function useOwnController<T extends Controller>(make: () => T): T {
   return controller;
 }
 
-/** What the page was opened with. */
+/** What the page was opened with. The route only tells the type, so a page behind several routes names any of them. */
 export const useArgs = <Args, Result>(_of: Route<Args, Result>): Args => useScope().args as Args;
 
 /** What a tap on a row does: it opens the item's page, or hands the item back where the list was opened to choose from. */

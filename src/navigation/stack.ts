@@ -11,7 +11,7 @@ export interface RouteEntry {
 export type Level = 'root' | 'section';
 
 /** Whoever shows the routes: the app's navigators, or a plain list in tests. */
-export interface Stacks {
+interface Stacks {
   get(level: Level): RouteEntry[] | undefined;
   set(level: Level, routes: RouteEntry[]): void;
 }

@@ -3,7 +3,7 @@
 import { type FunctionComponent, type ReactPromise, useEffect, useReducer } from 'react';
 
 /** Tells where a view is: `() => import('../pages/contacts/ContactsPage').then((m) => m.ContactsPage)`. */
-export type ViewImport<V = unknown> = () => Promise<V>;
+type ViewImport<V = unknown> = () => Promise<V>;
 export type PageImport = ViewImport<FunctionComponent>;
 
 type View<V> = Promise<V> & ReactPromise<V>;

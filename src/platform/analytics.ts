@@ -2,9 +2,9 @@ import * as amplitude from '@amplitude/analytics-react-native';
 import { getAnalytics, logEvent, setUserId, setUserProperties } from '@react-native-firebase/analytics';
 import { getInAppMessaging, triggerEvent } from '@react-native-firebase/in-app-messaging';
 
-export type EventParams = Record<string, string | number | boolean>;
+type EventParams = Record<string, string | number | boolean>;
 
-export interface AnalyticsUser {
+interface AnalyticsUser {
   accountId: string;
   trackingId: string;
 }

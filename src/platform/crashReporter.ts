@@ -1,14 +1,14 @@
 import * as Sentry from '@sentry/react-native';
 import { reportedAddress } from './reportedAddress';
 
-export interface Breadcrumb {
+interface Breadcrumb {
   category: string;
   type?: string;
   message: string;
   data?: Record<string, unknown>;
 }
 
-export interface ReportedUser extends Record<string, unknown> {
+interface ReportedUser extends Record<string, unknown> {
   id: string;
   username: string;
   email: string;

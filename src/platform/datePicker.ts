@@ -2,7 +2,7 @@ import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { startOfDay } from 'date-fns/startOfDay';
 import type { TimeOfDay } from '../format/clock';
 
-export interface DayChoice {
+interface DayChoice {
   /** The day chosen so far. */
   value?: Date;
   /** Where the calendar opens without one; today if nothing is said. */

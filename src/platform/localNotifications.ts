@@ -2,7 +2,7 @@ import * as Notifications from 'expo-notifications';
 
 const channel = { channelId: 'app.quillmere.newsletter_stats', name: '24h newsletter stats' };
 
-export interface LocalNotification {
+interface LocalNotification {
   /** A notification replaces the one with the same id. */
   id: string;
   title: string;

@@ -8,7 +8,7 @@ export interface WebPageError {
   code?: number;
 }
 
-export interface WebViewProps {
+interface WebViewProps {
   address: string;
   /** Shows until the page has painted. */
   background: string;

@@ -1,4 +1,4 @@
-export type ThemeMode = 'system' | 'light' | 'dark';
+import type { ThemeMode } from '../global/settings/SettingsService';
 
 /** The chosen look. Start-up registers it first of all services and sets the stored choice before the first frame. */
 export class ThemeController {

@@ -6,7 +6,7 @@ const SubUser = v.object({ firstName: text, lastName: text, email: text });
 const noSubUser = v.pipe(v.array(v.unknown()), v.transform(() => undefined));
 
 /** The service sends a number for all but the last one. */
-export const employeeBands = ['50', '250', '500', 'more'] as const;
+const employeeBands = ['50', '250', '500', 'more'] as const;
 export type NumberOfEmployees = (typeof employeeBands)[number];
 
 export const Account = v.object({

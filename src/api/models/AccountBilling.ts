@@ -5,7 +5,6 @@ const paymentMethods = [
   'outside_system', 'inside_system', 'credit_card', 'platnosci_pl', 'direct_debit', 'paypal', 'yandex', 'alipay',
   'alipay_mobile', 'boleto', 'ideal', 'qiwi', 'sofort', 'webmoney', 'unknown',
 ] as const;
-export type PaymentMethod = (typeof paymentMethods)[number];
 
 const emptyAsNone = v.pipe(v.literal(''), v.transform(() => undefined));
 

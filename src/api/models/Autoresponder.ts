@@ -3,10 +3,9 @@ import { count, date, decimal, flag, integer, optional, text, texts } from '../r
 import { Status } from './common';
 import { ClickTrack, MessageContent } from './Message';
 
-export const TriggerSettingsType = v.picklist([
+const TriggerSettingsType = v.picklist([
   'onday', 'linkClicked', 'mailOpened', 'subscribed', 'goal', 'customfield', 'triggered', 'birthday',
 ]);
-export type TriggerSettingsType = v.InferOutput<typeof TriggerSettingsType>;
 
 /** What starts an autoresponder: for most, a day of the contact's cycle in one of the lists. */
 export const TriggerSettings = v.object({ type: TriggerSettingsType, dayOfCycle: count, selectedCampaigns: texts });
@@ -25,8 +24,7 @@ export const AutoresponderSendSettings = v.object({
 export type AutoresponderSendSettings = v.InferOutput<typeof AutoresponderSendSettings>;
 
 /** The rates are fractions. */
-export const AutoresponderStatistics = v.object({ delivered: integer, openRate: decimal, clickRate: decimal });
-export type AutoresponderStatistics = v.InferOutput<typeof AutoresponderStatistics>;
+const AutoresponderStatistics = v.object({ delivered: integer, openRate: decimal, clickRate: decimal });
 
 export const Autoresponder = v.object({
   autoresponderId: text, campaignId: text, name: text, subject: text, status: Status, createdOn: date, editor: optional(text),

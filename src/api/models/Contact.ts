@@ -31,10 +31,10 @@ export const Contact = v.object({
 export type Contact = v.InferOutput<typeof Contact>;
 
 const place = optional(text);
-export const Geolocation = v.object({
+const Geolocation = v.object({
   latitude: place, longitude: place, continentCode: place, countryCode: place, region: place, postalCode: place, dmaCode: place, city: place,
 });
-export type Geolocation = v.InferOutput<typeof Geolocation>;
+type Geolocation = v.InferOutput<typeof Geolocation>;
 
 const byName = (a: { name: string }, b: { name: string }) => {
   const [one, other] = [a.name.toLowerCase(), b.name.toLowerCase()];

@@ -3,7 +3,6 @@ import { integer, listOf, optional, text } from '../reading';
 
 const fieldName = v.union([text, v.pipe(v.array(text), v.minLength(1), v.transform(([first]) => first as string))]);
 const ContextError = v.object({ fieldName, errorDescription: optional(text) });
-export type ContextError = v.InferOutput<typeof ContextError>;
 
 const json = v.pipe(text, v.parseJson());
 const ContactApiError = v.pipe(json, v.object({

@@ -6,8 +6,7 @@ import { OptIn, ThankYouPageType } from './common';
 export const LandingPageStatus = v.picklist(['enabled', 'disabled', 'draft']);
 export type LandingPageStatus = v.InferOutput<typeof LandingPageStatus>;
 
-export const UserDomainStatus = v.picklist(['active', 'inactive', 'waiting']);
-export type UserDomainStatus = v.InferOutput<typeof UserDomainStatus>;
+const UserDomainStatus = v.picklist(['active', 'inactive', 'waiting']);
 
 /** A landing page of the older kind. */
 export const LandingPage = v.object({
@@ -28,10 +27,9 @@ export const fixedUserDomain = ({ userDomainStatus, userDomain, userDomainPath }
 /** The address that visitors open. */
 export const clickableFixedDomain = (page: LandingPage) => `https://${fixedUserDomain(page) ?? fixedDomain(page)}`;
 
-export const LandingPageVariant = v.object({
+const LandingPageVariant = v.object({
   variantId: text, variant: count, visitors: count, uniqueVisitors: count, subscribed: count, winner: boolean,
 });
-export type LandingPageVariant = v.InferOutput<typeof LandingPageVariant>;
 
 export const LandingPageDetails = v.object({
   ...LandingPage.entries, variants: v.array(LandingPageVariant), optin: OptIn, metaDescription: optional(text), metaNoindex: yesFlag,

@@ -21,10 +21,9 @@ export type Lps = v.InferOutput<typeof Lps>;
 /** The address that visitors open. */
 export const clickableDomain = ({ domainUrl }: Lps) => `https://${domainUrl}/`;
 
-export const LpsPage = v.object({
+const LpsPage = v.object({
   uuid: text, name: text, url: text, redirectUrl: text, createdAt: date, status: v.picklist(['active', 'inactive']),
 });
-export type LpsPage = v.InferOutput<typeof LpsPage>;
 
 export const LpsDetails = v.object({ ...Lps.entries, pages: v.array(LpsPage) });
 export type LpsDetails = v.InferOutput<typeof LpsDetails>;

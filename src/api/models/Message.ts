@@ -3,7 +3,7 @@ import { escapeMarkup } from '../../format/markup';
 import { count, optional, text } from '../reading';
 
 /** Where the service copies a content from, such as an earlier newsletter. */
-export interface MessageContentSource {
+interface MessageContentSource {
   resourceId: string;
   resourceType: 'newsletter';
 }

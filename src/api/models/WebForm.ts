@@ -7,8 +7,7 @@ export const WebFormStatus = v.picklist(['published', 'unpublished', 'draft', 'd
 export type WebFormStatus = v.InferOutput<typeof WebFormStatus>;
 
 /** The subscription rate is a fraction. */
-export const WebFormStatistics = v.object({ visitors: count, uniqueVisitors: count, subscribed: count, subscriptionRate: decimal });
-export type WebFormStatistics = v.InferOutput<typeof WebFormStatistics>;
+const WebFormStatistics = v.object({ visitors: count, uniqueVisitors: count, subscribed: count, subscriptionRate: decimal });
 
 /** A sign-up form. */
 export const WebForm = v.object({
@@ -17,8 +16,7 @@ export const WebForm = v.object({
 });
 export type WebForm = v.InferOutput<typeof WebForm>;
 
-export const WebFormVariant = v.object({ variantName: text, variant: count, winner: flag, statistics: WebFormStatistics });
-export type WebFormVariant = v.InferOutput<typeof WebFormVariant>;
+const WebFormVariant = v.object({ variantName: text, variant: count, winner: flag, statistics: WebFormStatistics });
 
 export const ForwardDataRequestType = v.picklist(['get', 'post']);
 export type ForwardDataRequestType = v.InferOutput<typeof ForwardDataRequestType>;

@@ -10,10 +10,9 @@ export const ZorvaneType = v.picklist([
 export type ZorvaneType = v.InferOutput<typeof ZorvaneType>;
 
 /** What a funnel is in the list as well as by itself. */
-export const ZorvaneBase = v.object({
+const ZorvaneBase = v.object({
   zorvaneId: text, name: text, campaign: CampaignRef, type: ZorvaneType, status: Status, createdOn: date,
 });
-export type ZorvaneBase = v.InferOutput<typeof ZorvaneBase>;
 
 /** The success rate comes in whole percent. */
 export const Zorvane = v.object({
@@ -22,12 +21,11 @@ export const Zorvane = v.object({
 export type Zorvane = v.InferOutput<typeof Zorvane>;
 
 /** A variant of the product that a sales funnel offers. */
-export const OfferedVariant = v.object({
+const OfferedVariant = v.object({
   variantId: text, name: text, url: text, price: decimal, priceTax: decimal, previousPrice: decimal, previousPriceTax: decimal,
   quantity: integer, position: integer, barcode: text, sku: text, externalId: text, description: text,
   images: listOf(v.object({ imageId: text, href: text, src: text, position: integer })), createdOn: date, updatedOn: date,
 });
-export type OfferedVariant = v.InferOutput<typeof OfferedVariant>;
 
 export const SalesSettings = v.object({
   shop: optional(v.object({ shopId: text, href: text })), currency: optional(text), productVariants: listOf(OfferedVariant),

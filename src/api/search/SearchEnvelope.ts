@@ -1,7 +1,7 @@
 // The body of a contact search: sections that all have to fit, each with its lists and its conditions.
 import { basicCondition, type SearchCondition } from './conditions';
 
-export const subscriberTypes = ['subscribed', 'undelivered', 'removed', 'unconfirmed'] as const;
+const subscriberTypes = ['subscribed', 'undelivered', 'removed', 'unconfirmed'] as const;
 export type SubscriberType = (typeof subscriberTypes)[number];
 
 /** Empty lists of conditions fit every contact. */

@@ -4,15 +4,15 @@ import { dateBounds, timeRange, type TimeRangeDef } from '../timeRange';
 
 export type SearchCondition = Readonly<Record<string, string | number | undefined>>;
 
-export type ConditionType = 'email' | 'name' | 'tag' | 'score' | 'engagement_score' | 'custom' | 'subscription_date' | 'subscription_method';
-export type OperatorType = 'string_operator' | 'string_operator_list' | 'numeric_operator' | 'date_operator';
-export type DateOperator = 'date_from' | 'date_to' | 'custom';
+type ConditionType = 'email' | 'name' | 'tag' | 'score' | 'engagement_score' | 'custom' | 'subscription_date' | 'subscription_method';
+type OperatorType = 'string_operator' | 'string_operator_list' | 'numeric_operator' | 'date_operator';
+type DateOperator = 'date_from' | 'date_to' | 'custom';
 export type Operator =
   | 'is' | 'is_not' | 'contains' | 'not_contains' | 'starts' | 'ends' | 'not_starts' | 'not_ends'
   | 'numeric_eq' | 'numeric_not_eq' | 'numeric_lt' | 'numeric_gt' | 'numeric_lt_eq' | 'numeric_gt_eq'
   | DateOperator | 'assigned' | 'not_assigned' | 'exists' | 'not_exists';
 
-export interface BasicCondition {
+interface BasicCondition {
   conditionType: ConditionType;
   /** The custom field's identifier, for conditions on one. */
   scope?: string;

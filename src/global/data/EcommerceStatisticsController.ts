@@ -10,7 +10,7 @@ import { type Controller, find } from '../../navigation/scope';
 import { ErrorController } from '../reporting/ErrorController';
 import { load } from './load';
 
-export interface ShopsStatistics {
+interface ShopsStatistics {
   performance: EcommercePerformanceStatistics;
   /** Revenue and orders over time. */
   series: TimeSeries<EcommerceStatistics>;
@@ -53,8 +53,7 @@ export class EcommerceStatisticsController implements Controller {
 
   private async loadShops() {
     try {
-      const shops = await allShops();
-      this.shops = shops;
+      this.shops = await allShops();
     } catch (error) {
       // Chosen stores can be asked for by their ids alone, but not where all time starts.
       if (this.chosen.length === 0 || this.timeRangeDef === 'allTime') throw error;

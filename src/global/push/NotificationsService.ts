@@ -58,7 +58,7 @@ export class NotificationsService implements Controller {
     if (!token) throw new Error('This phone is not registered for push messages');
     const { addPermission, deletePermission } = find(QmApi).notifications;
     await (on ? addPermission : deletePermission)(token, permission);
-    this.tellChange();
+    this.changes++;
   }
 
   /** Removes the registration at the service. */
@@ -113,7 +113,7 @@ export class NotificationsService implements Controller {
       }
       store.fcmToken = token;
       this.connect();
-      this.tellChange();
+      this.changes++;
     });
   }
 
@@ -146,9 +146,5 @@ export class NotificationsService implements Controller {
   private receive(data: PushData) {
     this.latest = data;
     void showPush(data);
-  }
-
-  private tellChange() {
-    this.changes++;
   }
 }

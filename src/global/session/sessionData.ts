@@ -16,6 +16,7 @@ import { RemoteConfigController } from '../settings/RemoteConfigController';
 import { SettingsService } from '../settings/SettingsService';
 import { beginSession } from './inSession';
 
+/** What lives as long as a session: leaving it ends them all. */
 const controllers: Type<object>[] = [DashboardController, CampaignsController, AccountController, ACLController];
 
 function controller<T extends object>(type: new () => T): T {

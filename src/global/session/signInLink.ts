@@ -10,7 +10,7 @@ import { ErrorController } from '../reporting/ErrorController';
 import { signInApi } from './session';
 
 /** A session; 'used' when the link has opened one before or is refused; 'lost' when no answer came: then it still counts. */
-export type LinkAnswer = OAuthToken | 'used' | 'lost';
+type LinkAnswer = OAuthToken | 'used' | 'lost';
 
 /** By the digest of a link, since the link itself signs in: true once it is answered, false when it opens nothing any more unless it is tapped again. */
 const past = openStore('signInLinks');

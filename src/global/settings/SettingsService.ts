@@ -29,8 +29,9 @@ export interface Session {
 
 /** A registration for push messages, with the session that it belongs to. */
 const Registration = v.object({ pushToken: text, oAuthToken: OAuthToken.schema, xDomain: optional(text), parentLogin: optional(text) });
-export type Registration = v.InferOutput<typeof Registration>;
+type Registration = v.InferOutput<typeof Registration>;
 
+/** Nothing goes by `showDebugToasts` and `useDebugChatBetaEndpoint`: the diagnostic page only keeps them. */
 const flags = [
   'hideDashboardNotificationsPrompt', 'showAnalyticsToasts', 'showDebugToasts', 'showUnknownEditorElements',
   'useDebugChatBetaEndpoint', 'isAccessToContactsKey', 'isAccessToCameraKey', 'isAccessToVideoAndImageKey',
@@ -46,7 +47,7 @@ const isOfAccount = (key: string) => /^(dashboardItems|dashboard_.*|recent_activ
  * A value that can't be read counts as absent.
  */
 export class SettingsService implements Session {
-  /** "Send analytics in debug" of the diagnostic page; lasts until the app ends. */
+  /** "Send analytics in debug" of the diagnostic page, by which nothing goes either; lasts until the app ends. */
   sendAnalyticsInDebug = false;
   private readonly store = openStore('settings');
   private token = this.secret(OAuthToken.schema, 'accessToken');

@@ -1,7 +1,7 @@
 import type { DKIMWarning, FromField } from '../../api/models/FromField';
 import { strings } from '../../l10n';
 
-export interface DomainWarning {
+interface DomainWarning {
   text: string;
   /** Whether messages go out all the same. */
   kind: 'blocked' | 'info' | 'warning';

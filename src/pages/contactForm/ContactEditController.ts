@@ -22,7 +22,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
 
   onInit() {
     if (allowed('manageTagAndManageCustomFields')) void this.customFields.definitions.run();
-    return [contactChanges.followOne(() => this.contact.contactId, this.follow)];
+    return [contactChanges.followOne(() => this.contact.contactId, (now) => (this.contact = now))];
   }
 
   get hasInput(): boolean {
@@ -51,9 +51,5 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
   private get edit(): ContactEdit {
     const { dayOfCycle, ...changes } = this.changes;
     return { ...changes, dayOfCycle: dayOfCycle === '' ? 'null' : dayOfCycle, customFields: this.customFields.changes };
-  }
-
-  private follow(now: ContactDetails) {
-    this.contact = now;
   }
 }

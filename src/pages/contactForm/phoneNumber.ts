@@ -7,7 +7,7 @@ export interface TypedPhoneNumber {
   text: string;
 }
 
-export function ownCountry(): CountryCode {
+function ownCountry(): CountryCode {
   const [, region = ''] = /[-_]([A-Z]{2})$/.exec(preferredLanguages()[0] ?? '') ?? [];
   return isSupportedCountry(region) ? region : 'US';
 }

@@ -14,7 +14,7 @@ import { EditorTexts } from './sidebar/EditorTexts';
 import type { Sidebar } from './sidebarList';
 
 /** The selected element, with what the web editor offers for it. */
-export interface Selection {
+export interface SelectedElement {
   editing: ElementEditing;
   sidebar: Sidebar;
 }
@@ -22,7 +22,7 @@ export interface Selection {
 export class EditorController implements Controller, ElementEditor {
   readonly bridge = new EditorBridge((message) => this.follow(message));
   readonly opening = load(() => this.bridge.open(this.design));
-  selection?: Selection;
+  selection?: SelectedElement;
   canUndo = false;
   canRedo = false;
   isDragging = false;
@@ -131,12 +131,12 @@ export class EditorController implements Controller, ElementEditor {
     this.show(id, id === undefined ? undefined : await this.open(id));
   }
 
-  private async open(id: string): Promise<Selection | undefined> {
+  private async open(id: string): Promise<SelectedElement | undefined> {
     const [element, sidebar] = await Promise.all([this.read(id), this.call(this.bridge.sidebar())]);
     return element && sidebar && { editing: new ElementEditing(element, this), sidebar };
   }
 
-  private show(id: string | undefined, selection: Selection | undefined) {
+  private show(id: string | undefined, selection: SelectedElement | undefined) {
     if (id === this.selected) this.selection = selection;
   }
 

@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { makeStyles } from '../../styles/theme';
 import { useReachable } from '../../widgets/motion/reachable';
 import { useOwnBack } from '../../widgets/page/appBars';
-import type { EditorController, Selection } from './EditorController';
+import type { EditorController, SelectedElement } from './EditorController';
 import { SheetPages } from './SheetPages';
 
 /** Its height, and how far its round corners reach over the message. */
@@ -43,7 +43,7 @@ export const EditorSheet = observer(({ controller: c }: { controller: EditorCont
 });
 
 /** What was selected last: it goes on showing while the sheet moves away. Each selection has a key of its own. */
-function useLast(selection: Selection | undefined) {
+function useLast(selection: SelectedElement | undefined) {
   const [last, setLast] = useState({ selection, key: 0 });
   if (selection && selection !== last.selection) setLast({ selection, key: last.key + 1 });
   return last;

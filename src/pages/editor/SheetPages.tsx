@@ -11,7 +11,7 @@ import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
 import { useMotion } from '../../widgets/motion/motion';
 import { useReachable } from '../../widgets/motion/reachable';
 import { SkeletonLoadingIndicator } from '../../widgets/states/indicators';
-import type { EditorController, Selection } from './EditorController';
+import type { EditorController, SelectedElement } from './EditorController';
 import type { SidebarPage } from './sidebar/ElementEditing';
 import { SidebarItems } from './sidebar/SidebarItems';
 import { sidebarList, sidebarTitle } from './sidebarList';
@@ -24,7 +24,7 @@ const come = { animationName: { from: beside, to: here }, animationDuration: mot
 const go = { animationName: { from: here, to: beside }, animationDuration: motionTime } as const;
 
 interface Props {
-  selection: Selection;
+  selection: SelectedElement;
   controller: EditorController;
 }
 

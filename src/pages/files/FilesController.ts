@@ -10,7 +10,7 @@ import { onlyPage } from '../../global/data/pagedList';
 import type { FilesAndFoldersPageArguments } from '../../navigation/arguments';
 import { find } from '../../navigation/scope';
 
-export type FileOrFolder = QmFile | QmFolder;
+type FileOrFolder = QmFile | QmFolder;
 
 export const typesInFolder: readonly QmFileType[] = ['audio', 'video', 'photo', 'document'];
 export const typesInLibrary: readonly QmFileType[] = [...typesInFolder, 'folder'];

@@ -39,7 +39,7 @@ export class ImportController implements Controller {
 
   /** Nobody is added once the page has gone, as when the user has signed out. */
   onClose() {
-    this.end();
+    this.isStopped = true;
   }
 
   get canStop(): boolean {
@@ -56,14 +56,14 @@ export class ImportController implements Controller {
     while (answer === undefined && !this.isStopped) {
       answer = await ask({ title: strings.cancelImport, message: strings.cancelImportDescription, yes: strings.cancel, no: strings.noCancel });
     }
-    if (answer) this.end();
+    if (answer) this.isStopped = true;
   }
 
   private async run() {
     for (const [at, contact] of this.args.contacts.entries()) {
       await this.question;
       if (this.isStopped) break;
-      this.count();
+      this.started++;
       this.statuses[at] = await this.add(contact);
     }
     await new Promise((resolve) => setTimeout(resolve, pause));
@@ -78,14 +78,6 @@ export class ImportController implements Controller {
       find(ErrorController).captureException(error);
       return statusesOf(error);
     }
-  }
-
-  private count() {
-    this.started++;
-  }
-
-  private end() {
-    this.isStopped = true;
   }
 
   private showSummary() {

@@ -5,7 +5,7 @@ import type { SimpleContact } from '../../navigation/arguments';
 import { readPhoneBook } from '../../platform/phoneBook';
 
 /** Somebody from the phone book who can be written to. */
-export interface PhoneContact extends SimpleContact {
+interface PhoneContact extends SimpleContact {
   id: string;
 }
 

@@ -16,10 +16,6 @@ export abstract class CampaignEditController<Field extends string> extends FormC
   }
 
   onInit() {
-    return [campaignChanges.followOne(() => this.list.campaignId, this.follow)];
-  }
-
-  private follow(now: CampaignDetails) {
-    this.list = now;
+    return [campaignChanges.followOne(() => this.list.campaignId, (now) => (this.list = now))];
   }
 }

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
 import { RateAppController } from '../../global/home/RateAppController';
+import type { ThemeMode } from '../../global/settings/SettingsService';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { useController, useRoute } from '../../navigation/page';
 import { find } from '../../navigation/scope';
 import { appVersion } from '../../platform/appVersion';
-import { ThemeController, type ThemeMode } from '../../styles/ThemeController';
+import { ThemeController } from '../../styles/ThemeController';
 import { SettingsItem } from '../../widgets/boxes/SettingsItem';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
 import { AppBarPage } from '../../widgets/page/appBars';

@@ -6,12 +6,12 @@ import { AccountController } from '../../global/account/AccountController';
 import { showErrorSnackBar } from '../../global/overlays';
 import { ErrorController } from '../../global/reporting/ErrorController';
 import { RemoteConfigController } from '../../global/settings/RemoteConfigController';
-import { SettingsService } from '../../global/settings/SettingsService';
+import { SettingsService, type ThemeMode } from '../../global/settings/SettingsService';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, findOrNull } from '../../navigation/scope';
 import { isShown } from '../../navigation/stack';
-import { ThemeController, type ThemeMode } from '../../styles/ThemeController';
+import { ThemeController } from '../../styles/ThemeController';
 
 export class SettingsPageController implements Controller {
   private readonly routeKey: string;

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Circle, G, Path, Rect } from 'react-native-svg';
 import { useTheme } from '../theme';
 
-export type Point = readonly [x: number, y: number];
+type Point = readonly [x: number, y: number];
 
 /** The colours of the drawings: paper and its print follow the theme, the paints are the same in both. */
 export function useInk() {
@@ -25,7 +25,7 @@ export function useInk() {
   };
 }
 
-export type Paint = keyof ReturnType<typeof useInk>;
+type Paint = keyof ReturnType<typeof useInk>;
 
 interface Placed {
   at: Point;

@@ -38,7 +38,7 @@ export class ScanCardController implements Controller {
     const camera = ++this.camera;
     while (camera === this.camera) {
       const lines = await read().catch(this.report);
-      if (lines && camera === this.camera) this.show(lines);
+      if (lines && camera === this.camera) this.contact = contactOnCard(lines);
       await new Promise((resolve) => setTimeout(resolve, pause));
     }
   }
@@ -46,10 +46,6 @@ export class ScanCardController implements Controller {
   fail(error: Error) {
     find(ErrorController).captureException(error);
     if (goBack(this.routeKey)) showErrorSnackBar(strings.cameraError);
-  }
-
-  private show(lines: TextLine[]) {
-    this.contact = contactOnCard(lines);
   }
 
   /** One picture that can't be read is no loss, and the first of them speaks for the others. */

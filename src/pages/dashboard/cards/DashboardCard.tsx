@@ -1,6 +1,6 @@
 // The frame of every card. A card is a view with a controller that lives as long as it (see LatestSubscribersCard):
 //   <DashboardCard card={card} title={strings.latestBlogPost} load={c.post} height={258}>{(post) => <BlogPost post={post} />}</DashboardCard>
-// To add a kind of card, give its line in cardTypes a view.
+// Each kind of card has its line in cardTypes.
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';

@@ -1,5 +1,5 @@
 import { reaction } from 'mobx';
-import { ApiException } from '../../../api/ApiException';
+import { hasStatus } from '../../../api/ApiException';
 import { QmApi } from '../../../api/QmApi';
 import { load } from '../../../global/data/load';
 import { type Controller, find } from '../../../navigation/scope';
@@ -43,7 +43,7 @@ export class ObjectController<T> implements Controller {
       return await this.get(find(QmApi), id);
     } catch (error) {
       // Another one may have been picked in the meantime.
-      if (error instanceof ApiException && error.statusCode === 404 && id === this.itemId) this.isGone = true;
+      if (hasStatus(error, 404) && id === this.itemId) this.isGone = true;
       throw error;
     }
   }

@@ -1,12 +1,10 @@
 import { reaction } from 'mobx';
-import { ApiException } from '../../../api/ApiException';
+import { isRefusal } from '../../../api/ApiException';
 import { contactChanges } from '../../../global/changes';
 import { load } from '../../../global/data/load';
 import { RecentActivityController } from '../../../global/home/RecentActivityController';
 import { type Controller, find } from '../../../navigation/scope';
 import { loadActivity } from './recentActivities';
-
-const isRefused = (error: unknown) => error instanceof ApiException && error.statusCode !== undefined && error.statusCode < 500;
 
 /** What the user visited last, loaded anew: names change, and things are deleted. */
 export class RecentActivityCardController implements Controller {
@@ -14,7 +12,7 @@ export class RecentActivityCardController implements Controller {
     const loads = await Promise.allSettled(find(RecentActivityController).items.map(loadActivity));
     const found = loads.flatMap((one) => (one.status === 'fulfilled' ? one.value ?? [] : []));
     // What is deleted or forbidden is left out, but a service that fails doesn't look like somebody who has visited nothing.
-    const failure = loads.find((one) => one.status === 'rejected' && !isRefused(one.reason));
+    const failure = loads.find((one) => one.status === 'rejected' && !isRefusal(one.reason));
     if (found.length === 0 && failure?.status === 'rejected') throw failure.reason;
     return found;
   });

@@ -6,7 +6,7 @@ import { find } from '../../../navigation/scope';
 import { openWebinar } from '../../../widgets/boxes/webinarItem';
 
 /** Something that the user has visited, as it is now. */
-export interface RecentActivity {
+interface RecentActivity {
   item: RecentActivityItem;
   name: string;
   openDetails: () => unknown;
