@@ -72,7 +72,7 @@ async function travel({ signedIn = 'anna@greenleaf.example', path = '/', stored 
   }
 }
 
-/** Opens a page that no control leads to yet, by the name of its route. */
+/** Opens a page by the name of its route, without the way that leads there. */
 export const openPage = (page: Page, name: string, args?: unknown) =>
   page.evaluate(([route, given]) => {
     (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openPage(route, given);
@@ -82,7 +82,7 @@ export const openPage = (page: Page, name: string, args?: unknown) =>
 export const resultOf = (page: Page, name: string, args?: unknown) =>
   page.evaluate(([route, given]) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openPage(route, given).result, [name, args] as const);
 
-/** Chooses for the user on a page that has no controls yet: once it is open, it closes with this result or without one. */
+/** In place of the user's work on a page: once it is open, it closes with this result or without one. */
 export const closePage = (page: Page, name: string, result?: unknown) =>
   page.waitForFunction(([route, given]) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.closePage(route, given), [name, result] as const);
 

@@ -20,7 +20,7 @@ export interface Probe {
 
   // The app sets these once it listens; a test calls them.
   openLink?: (link: string) => void;
-  /** For pages that no control leads to. The result comes when the page closes. */
+  /** Without the way that leads there. The result comes when the page closes. */
   openPage?: (name: string, args?: unknown) => { result: Promise<unknown> };
   /** Closes a page with its result, as its controls would; false until it is on top. */
   closePage?: (name: string, result?: unknown) => boolean;
