@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 import { box, button, choosePeriod } from './reports.ts';
 
 const workflow = (page: Page, name: string) => page.getByTestId('listBoxNoThumbnail').filter({ hasText: name });
@@ -9,8 +9,7 @@ const figure = (page: Page, name: string) => page.getByTestId(`${name}Newsletter
 const refusal = 'Please verify its properties in the desktop version.';
 
 async function openSection({ page }: Journey, tab = 'Workflows') {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Automation').click();
+  await openFromMenu(page, 'Automation');
   await page.getByRole('tab', { name: tab, exact: true }).click();
 }
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { closePage, journey, type Journey, phoneCalls } from './harness.ts';
+import { closePage, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -9,8 +9,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const rows = (page: Page) => page.getByTestId('autoresponderListItem');
 
 async function openSection(page: Page) {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Autoresponders').click();
+  await openFromMenu(page, 'Autoresponders');
   await rows(page).first().waitFor();
 }
 

@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { journey, type Journey, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('autoresponderListItem');
 
 async function openSection({ page }: Journey, section = 'Autoresponders') {
-  await button(page, 'Open main menu').click();
-  await button(page, section).click();
+  await openFromMenu(page, section);
   if (section === 'Autoresponders') await rows(page).first().waitFor();
 }
 

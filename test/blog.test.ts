@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage } from './harness.ts';
+import { journey, openFromMenu, openPage } from './harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const posts = (page: Page) => page.getByTestId('blogPost');
 
 journey('reads the blog from its newest post to its oldest', async ({ page, control }) => {
   await control.fail('GET', '/blog/com/api/*', 500, { times: 1 });
-  await button(page, 'Open main menu').click();
-  await button(page, 'Blog').press('Enter');
+  await openFromMenu(page, 'Blog');
   await button(page, 'Refresh').click();
   await posts(page).getByText('Write the subject line last').waitFor();
   const oldest = posts(page).getByText('Your year in twelve mails');
@@ -22,8 +21,7 @@ journey('reads the blog from its newest post to its oldest', async ({ page, cont
 });
 
 journey('shows an article and nothing else', async ({ page, url, control }) => {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Blog').press('Enter');
+  await openFromMenu(page, 'Blog');
   await posts(page).getByText('Write the subject line last').click();
   const article = page.frameLocator('iframe');
   const next = article.getByRole('link', { name: 'The first mail decides' });

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { closePage, journey, type Journey, openPage, phoneCalls, pick } from './harness.ts';
+import { closePage, journey, type Journey, openFromMenu, openPage, phoneCalls, pick } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -11,8 +11,7 @@ const box = (page: Page, name: string) => page.getByRole('region', { name, exact
 const content = (page: Page) => box(page, 'Design and content').frameLocator('iframe').frameLocator('iframe');
 
 async function openDrafts(page: Page) {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Email marketing').click();
+  await openFromMenu(page, 'Email marketing');
   await page.getByRole('tab', { name: 'Drafts', exact: true }).click();
   await draft(page, 'Thank-you for regulars').waitFor();
 }
@@ -93,8 +92,7 @@ journey('a newsletter goes out once, as it was chosen, and can be cancelled for 
 journey('a send without an answer leads to the newsletters, and to no second one', async (all) => {
   const { page, control } = all;
   const newsletter = page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' });
-  await button(page, 'Open main menu').click();
-  await button(page, 'Email marketing').click();
+  await openFromMenu(page, 'Email marketing');
   await compose(all);
   await page.clock.install();
   await control.silence('POST', 'newsletters', 1);
@@ -235,8 +233,7 @@ journey('an existing message that can\'t be loaded leaves the content as it was'
 });
 
 journey('a sent newsletter goes out again as the service has it', async ({ page, control }) => {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Email marketing').click();
+  await openFromMenu(page, 'Email marketing');
   await page.getByTestId('newsletterListItem').filter({ hasText: 'Customer offer, ' }).first().click();
   await button(page, 'Reuse message').click();
   await chooseRecipients(page);
@@ -248,8 +245,7 @@ journey('a sent newsletter goes out again as the service has it', async ({ page,
 });
 
 journey('goes to those who were selected, and to nobody else', async ({ page, control }) => {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Contacts').click();
+  await openFromMenu(page, 'Contacts');
   await page.getByTestId('contactsListItem').first().waitFor();
   for (const at of [0, 2]) await page.getByRole('checkbox').nth(at).click();
   await button(page, 'Send message').click();

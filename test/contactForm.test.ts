@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import type { Probe } from '../src/platform/probe.ts';
-import { journey, type Journey, phoneCalls, pick } from './harness.ts';
+import { journey, type Journey, openFromMenu, phoneCalls, pick } from './harness.ts';
 
 // Filling in forms takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -13,8 +13,7 @@ const row = (page: Page) => page.getByTestId('contactsListItem').first();
 const sent = async (control: Journey['control'], path: string) => (await control.seen('POST', path)).map(({ body }) => body);
 
 async function openContacts({ page }: Journey) {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Contacts').click();
+  await openFromMenu(page, 'Contacts');
   await row(page).waitFor();
 }
 

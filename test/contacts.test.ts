@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { choose, layout } from './dashboard.ts';
-import { heard, journey, type Journey, openPage, phoneCalls, pick } from './harness.ts';
+import { heard, journey, type Journey, openFromMenu, openPage, phoneCalls, pick } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('contactsListItem');
@@ -254,10 +254,7 @@ journey('opens on the lists of the dashboard\'s card, and keeps them while the a
   await page.getByTestId('sortChoiceButton').click();
   await page.getByRole('radio', { name: 'Name' }).first().click();
 
-  for (const section of ['Dashboard', 'Contacts']) {
-    await button(page, 'Open main menu').click();
-    await button(page, section).click();
-  }
+  for (const section of ['Dashboard', 'Contacts']) await openFromMenu(page, section);
   await chosen.waitFor();
   await expect.poll(async () => (await searches(control)).at(-1)).toMatchObject({ query: { 'sort[name]': 'asc' }, body: newest.body });
 });

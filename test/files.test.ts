@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Page, Request } from 'playwright-core';
 import { expect } from 'vitest';
 import { layout } from './dashboard.ts';
-import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.locator('[data-testid=listBoxDefault]:visible');
@@ -16,9 +16,7 @@ const downloads = async (control: Journey['control']) => (await control.seen('GE
 const uploads = (control: Journey['control']) => control.seen('POST', 'file-library/files');
 
 async function openFiles(page: Page, folder?: string) {
-  await button(page, 'Open main menu').click();
-  // It stands below the edge of the menu.
-  await button(page, 'Files and images').press('Enter');
+  await openFromMenu(page, 'Files and images');
   if (!folder) return rows(page).first().waitFor();
   await row(page, folder).click();
   await heading(page, folder).waitFor();

@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { journey, type Journey, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 import { box, button, choosePeriod } from './reports.ts';
 
 const row = (page: Page, name: string) => page.getByTestId('listBoxDefault').filter({ hasText: name });
 
 async function openSection({ page }: Journey, tab = 'Popups') {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Forms and popups').press('Enter');
+  await openFromMenu(page, 'Forms and popups');
   await page.getByRole('tab', { name: tab, exact: true }).click();
   await page.getByTestId('listBoxDefault').first().waitFor();
 }

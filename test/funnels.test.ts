@@ -1,16 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('listBoxNoThumbnail');
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
-
-async function openSection(page: Page, name = 'Conversion funnels') {
-  await button(page, 'Open main menu').click();
-  // It may stand below the edge of the menu.
-  await button(page, name).press('Enter');
-}
 
 journey('searches and filters the conversion funnels', async ({ page }) => {
   const asked: string[][] = [];
@@ -18,7 +12,7 @@ journey('searches and filters the conversion funnels', async ({ page }) => {
     const { pathname, searchParams } = new URL(request.url());
     if (pathname.endsWith('/zorvanes')) asked.push([...searchParams].map(([key, value]) => `${key} ${value}`));
   });
-  await openSection(page);
+  await openFromMenu(page, 'Conversion funnels');
   await rows(page).first().waitFor();
   const types = ['sales', 'sales_quick', 'lead', 'webinar_free', 'webinar_paid', 'lead_magnet'].map((type) => `query[type][] ${type}`);
   const newest = ['sort[createdAt] desc', 'page 1', 'perPage 20'];
@@ -42,8 +36,8 @@ journey('searches and filters the conversion funnels', async ({ page }) => {
   await button(page, 'Apply (1)').click();
   await expect.poll(() => asked.at(-1)).toContain('query[status] enabled');
 
-  await openSection(page, 'Dashboard');
-  await openSection(page);
+  await openFromMenu(page, 'Dashboard');
+  await openFromMenu(page, 'Conversion funnels');
   await button(page, 'Select type: Full sales funnel + 1 more').waitFor();
   await button(page, 'Select status: Enabled').waitFor();
 });
@@ -56,7 +50,7 @@ const told = {
 
 async function openFunnel({ page, control }: Journey) {
   await control.fail('GET', 'zorvanes/Z5', 200, { body: told });
-  await openSection(page);
+  await openFromMenu(page, 'Conversion funnels');
   await rows(page).filter({ hasText: 'Ask Olivia, live' }).click();
 }
 
@@ -97,7 +91,7 @@ const rights = { body: { campaignPermissions: [], newPermissions: ['zorvane_modi
 journey('a funnel asks for nothing that the user may not see', { before: (control) => control.fail('GET', 'accounts/permissions', 200, rights) }, async ({ page }) => {
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
-  await openSection(page);
+  await openFromMenu(page, 'Conversion funnels');
   await rows(page).filter({ hasText: 'Ask Olivia, live' }).click();
   await page.getByTestId('zorvaneProductVariantsBox').waitFor();
   expect(asked.filter((url) => /landing-pages|webinars/.test(url))).toEqual([]);

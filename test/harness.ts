@@ -72,6 +72,12 @@ async function travel({ signedIn = 'anna@greenleaf.example', path = '/', stored 
   }
 }
 
+/** Opens a section of the main page. Its entry may stand below the edge of the menu, where a finger doesn't reach it. */
+export async function openFromMenu(page: Page, section: string) {
+  await page.getByRole('button', { name: 'Open main menu' }).click();
+  await page.getByRole('button', { name: section, exact: true }).press('Enter');
+}
+
 /** Opens a page by the name of its route, without the way that leads there. */
 export const openPage = (page: Page, name: string, args?: unknown) =>
   page.evaluate(([route, given]) => {

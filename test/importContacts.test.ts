@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Probe } from '../src/platform/probe.ts';
-import { journey, phoneCalls } from './harness.ts';
+import { journey, openFromMenu, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const person = (page: Page, name: string) => page.getByTestId('contactsListItem').getByText(name, { exact: true });
 
 async function openPhoneBook(page: Page, from: string) {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Contacts').click();
+  await openFromMenu(page, 'Contacts');
   await button(page, 'Add contact').click();
   await button(page, from).click();
   await button(page, 'Allow').click();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { journey, type Journey, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 import { box, button, choosePeriod } from './reports.ts';
 
 const row = (page: Page, name: string) => page.getByTestId('listBoxDefault').filter({ hasText: name });
@@ -9,8 +9,7 @@ const names = async (page: Page) => (await page.getByTestId('listBoxDefault').al
 const figure = (page: Page, name: string) => page.getByTestId(`${name}CountText`).innerText();
 
 async function openSection({ page }: Journey, tab = 'Landing Pages') {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Landing Pages').press('Enter');
+  await openFromMenu(page, 'Landing Pages');
   await page.getByRole('tab', { name: tab, exact: true }).click();
   await page.getByTestId('listBoxDefault').first().waitFor();
 }
@@ -47,8 +46,7 @@ journey('finds landing pages, with what they did in the chosen period', async (a
   await button(page, 'Date range: All time').waitFor();
   await expect.poll(() => figure(page, 'visits')).toBe(visits);
   await button(page, 'Back').click();
-  await button(page, 'Open main menu').click();
-  await button(page, 'Dashboard').click();
+  await openFromMenu(page, 'Dashboard');
   await openSection(all);
   await button(page, 'Select status: Published').waitFor();
   await button(page, 'Order by: Visits').waitFor();
@@ -126,8 +124,7 @@ journey('a published page can be shared and opened, another one only looked at',
   await button(page, 'Back').last().click();
   await button(page, 'Back').click();
 
-  await button(page, 'Open main menu').click();
-  await button(page, 'Dashboard').click();
+  await openFromMenu(page, 'Dashboard');
   await card(page, 'Latest activity').getByText('Sunflower race').click();
   await page.getByTestId('visitsCountText').waitFor();
 });

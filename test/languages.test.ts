@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage } from './harness.ts';
+import { journey, openFromMenu, openPage } from './harness.ts';
 
 /** As the phone's settings do. */
 const speak = (page: Page, ...tags: string[]) =>
@@ -65,8 +65,7 @@ journey('a long title shrinks to its line, whatever its language', { browser: { 
 
 journey('what was typed, opened and found stays when the language changes', async ({ page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  await button('Open main menu').click();
-  await button('Contacts').click();
+  await openFromMenu(page, 'Contacts');
   await button('Search').click();
   await page.getByRole('searchbox').fill('walsh');
   await button('Add contact').click();

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 /** Those of the tab that shows: the others stay beside it. */
@@ -8,11 +8,6 @@ const rows = (page: Page) => page.locator(':is([data-testid=listsListItem], [dat
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
 const events = async (page: Page, kind: string) => (await phoneCalls(page, 'logEvent')).map(([event]) => String(event)).filter((event) => event.startsWith(kind));
 const queries = async (control: Journey['control'], path: string) => (await control.seen('GET', path)).map(({ query }) => query);
-
-async function openSection(page: Page, name: string) {
-  await button(page, 'Open main menu').click();
-  await button(page, name).click();
-}
 
 async function openTab(page: Page, name: string) {
   await page.getByRole('tab', { name }).click();
@@ -32,7 +27,7 @@ const lists = [
 
 for (const { tab, path, first, search, found, least } of lists) {
   journey(`searches and orders: ${tab}`, async ({ page, control }) => {
-    await openSection(page, 'Contacts');
+    await openFromMenu(page, 'Contacts');
     await openTab(page, tab);
     expect(await queries(control, path)).toEqual([first]);
     await button(page, 'Search').click();
@@ -51,7 +46,7 @@ for (const { tab, path, first, search, found, least } of lists) {
 }
 
 journey('a deleted tag leaves the list and the contact that is open', async ({ page, control }) => {
-  await openSection(page, 'Contacts');
+  await openFromMenu(page, 'Contacts');
   await openTab(page, 'Segments');
   await rows(page).filter({ hasText: 'VIP customers' }).click();
   await page.getByRole('heading', { name: 'Contacts in segment' }).waitFor();
@@ -70,7 +65,7 @@ journey('a deleted tag leaves the list and the contact that is open', async ({ p
 
 journey('writes to a segment from the list and from its contacts', async ({ page, control }) => {
   const recipients = page.getByRole('region', { name: 'Recipients' });
-  await openSection(page, 'Contacts');
+  await openFromMenu(page, 'Contacts');
   await openTab(page, 'Segments');
   await button(page, 'Select action: Keen readers').click();
   await button(page, 'Send message').click();
@@ -93,7 +88,7 @@ const imported = {
 };
 
 journey('shows imports of the chosen lists, and how far one has come', async ({ page, control }) => {
-  await openSection(page, 'Contacts');
+  await openFromMenu(page, 'Contacts');
   await openTab(page, 'Imports');
   await button(page, 'Select list: All lists').click();
   for (const name of ['All lists', 'Press and friends']) await page.getByRole('checkbox', { name }).click();
@@ -115,7 +110,7 @@ journey('shows imports of the chosen lists, and how far one has come', async ({ 
 });
 
 journey('a suppression list shows its rules, or that they didn\'t come', async ({ page, control }) => {
-  await openSection(page, 'Contacts');
+  await openFromMenu(page, 'Contacts');
   await openTab(page, 'Suppression lists');
   await control.fail('GET', 'suppressions/*', 500, { times: 1 });
   await rows(page).filter({ hasText: 'Role addresses' }).click();
@@ -128,7 +123,7 @@ journey('a suppression list shows its rules, or that they didn\'t come', async (
 });
 
 journey('a deleted contact is among the inactive ones', async ({ page, control }) => {
-  await openSection(page, 'Contacts');
+  await openFromMenu(page, 'Contacts');
   await openTab(page, 'Inactive contacts');
   await page.getByRole('tab', { name: 'Contacts', exact: true }).click();
   await button(page, 'Order by: Created on').click();

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('listsListItem');
@@ -9,8 +9,7 @@ const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text
 const changes = async (control: Journey['control'], path = 'campaigns/*') => (await control.seen('POST', path)).map(({ body }) => body);
 
 async function openTab({ page }: Journey, name: string) {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Contacts').click();
+  await openFromMenu(page, 'Contacts');
   await page.getByRole('tab', { name, exact: true }).click();
 }
 
@@ -39,10 +38,7 @@ journey('finds and orders lists, and keeps the order while the app runs', async 
   await page.getByRole('searchbox').fill('<b>');
   await page.getByText('any lists matching <b>').waitFor();
 
-  for (const section of ['Dashboard', 'Contacts']) {
-    await button(page, 'Open main menu').click();
-    await button(page, section).click();
-  }
+  for (const section of ['Dashboard', 'Contacts']) await openFromMenu(page, section);
   await page.getByRole('tab', { name: 'Lists', exact: true }).click();
   await expect.poll(() => names(page)).toEqual(bySize);
   expect(await control.seen('GET', 'campaigns*')).toEqual([]);

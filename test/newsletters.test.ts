@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, openPage, phoneCalls } from './harness.ts';
+import { journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const newsletters = (page: Page) => page.getByTestId('newsletterListItem');
 const drafts = (page: Page) => page.getByTestId('draftsListItem');
 
 async function openSection({ page }: Journey, tab = 'Newsletters') {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Email marketing').click();
+  await openFromMenu(page, 'Email marketing');
   await page.getByRole('tab', { name: tab, exact: true }).click();
   await (tab === 'Drafts' ? drafts(page) : newsletters(page)).first().waitFor();
 }

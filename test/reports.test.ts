@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SeenRequest } from '../service/control.ts';
 import { layout } from './dashboard.ts';
-import { finger, journey, type Journey, phoneCalls } from './harness.ts';
+import { finger, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 import { box, button, choosePeriod, openReport } from './reports.ts';
 
 const figure = (page: Page, name: 'NewContacts' | 'DeletedContacts' | 'Balance') => page.getByTestId(`generalPerformance${name}Text`);
@@ -30,8 +30,7 @@ async function count(page: Page, now: number[], before: number[]) {
 journey('compares a list with the period before, and shows all time by itself', async (all) => {
   const { page, control } = all;
   await count(page, [130, 30], [100, 40]);
-  await button(page, 'Open main menu').click();
-  await button(page, 'Contacts').click();
+  await openFromMenu(page, 'Contacts');
   await page.getByRole('tab', { name: 'Lists', exact: true }).click();
   await page.getByTestId('listsListItem').filter({ hasText: 'Garden letter' }).click();
 

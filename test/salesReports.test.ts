@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SeenRequest } from '../service/control.ts';
-import { journey } from './harness.ts';
+import { journey, openFromMenu } from './harness.ts';
 import { box, button, choosePeriod, openReport } from './reports.ts';
 
 const lines = async (page: Page, name: string) => (await box(page, name).innerText()).split('\n').filter(Boolean);
@@ -104,8 +104,7 @@ for (const { tab, statistics, first } of reports) {
 journey('an account without stores learns where to add one', { signedIn: 'new@quillmere.example' }, async ({ page }) => {
   await openReport(page, 'Ecommerce');
   await page.getByText("there's nothing to display").waitFor();
-  await button(page, 'Open main menu').click();
-  await button(page, 'Dashboard').click();
+  await openFromMenu(page, 'Dashboard');
   await button(page, 'Add new widget').click();
   await page.getByRole('button', { name: 'Ecommerce' }).click();
   await page.getByText('No stores yet').waitFor();

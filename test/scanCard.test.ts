@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { journey, phoneCalls } from './harness.ts';
+import { journey, openFromMenu, phoneCalls } from './harness.ts';
 
 // The reader of texts is much work for a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -41,8 +41,7 @@ const turnTo = (page: Page, visibilityState: 'hidden' | 'visible') =>
 journey('makes a new contact of a business card', async ({ page }) => {
   const cameras = await showCard(page, [[30, 'Garden design'], [56, 'Ann Lee'], [30, '+44 1904 555 010'], [30, 'ann@my-shop.co.uk']]);
   const running = () => cameras.evaluate((count) => count());
-  await button(page, 'Open main menu').click();
-  await button(page, 'Contacts').click();
+  await openFromMenu(page, 'Contacts');
   await button(page, 'Add contact').click();
   await button(page, 'Scan contact card').click();
   await button(page, 'Allow').click();

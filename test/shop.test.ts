@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage, phoneCalls } from './harness.ts';
+import { journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const stores = (page: Page) => page.getByTestId('listBoxNoThumbnail');
@@ -9,8 +9,7 @@ const products = (page: Page) => page.getByTestId('listBoxDefault');
 const names = async (page: Page) => (await products(page).allInnerTexts()).map((text) => text.split('\n')[0]!);
 
 journey('finds a store, and orders the products of all stores by one choice', async ({ page, control }) => {
-  await button(page, 'Open main menu').click();
-  await button(page, 'Ecommerce tools').press('Enter');
+  await openFromMenu(page, 'Ecommerce tools');
   await stores(page).nth(1).waitFor();
   expect((await control.seen('GET', 'shops')).map(({ query }) => query)).toEqual([{ 'sort[createdOn]': 'desc', page: '1', perPage: '50' }]);
   await button(page, 'Search').click();

@@ -1,12 +1,11 @@
 import { expect } from 'vitest';
-import { journey, openPage } from './harness.ts';
+import { journey, openFromMenu, openPage } from './harness.ts';
 
 journey('a tab whose script can\'t be fetched tells so by itself, and can be tried again', async ({ page }) => {
   const script = '**/TagsPage-*.js';
   await page.route(script, (route) => route.abort());
   await page.reload();
-  await page.getByRole('button', { name: 'Open main menu' }).click();
-  await page.getByRole('button', { name: 'Contacts', exact: true }).click();
+  await openFromMenu(page, 'Contacts');
   await page.getByRole('tab', { name: 'Tags' }).click();
   const again = page.getByRole('button', { name: 'Refresh' });
   await again.waitFor();

@@ -1,21 +1,15 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, layout } from './dashboard.ts';
-import { journey, phoneCalls } from './harness.ts';
+import { journey, openFromMenu, phoneCalls } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('listBoxNoThumbnail').filter({ visible: true });
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
 
-async function openSection(page: Page, name = 'Webinars') {
-  await button(page, 'Open main menu').click();
-  // It may stand below the edge of the menu.
-  await button(page, name).press('Enter');
-}
-
 journey('finds webinars of each type by their lists and their status, and keeps both', async ({ page, control }) => {
   const asked = async () => (await control.seen('GET', 'webinars')).map(({ query }) => query);
-  await openSection(page);
+  await openFromMenu(page, 'Webinars');
   await expect.poll(() => names(page)).toEqual([
     'A balcony in one evening', 'Ask Olivia: bring your sick plant', 'Terrariums that do not rot', 'Pots, glazes and happy accidents', 'The winter window',
   ]);
@@ -45,8 +39,8 @@ journey('finds webinars of each type by their lists and their status, and keeps 
   await page.getByRole('radio', { name: 'Name' }).first().click();
   await expect.poll(() => names(page)).toEqual(['How to talk to a monstera', 'Repotting, step by step']);
 
-  await openSection(page, 'Dashboard');
-  await openSection(page);
+  await openFromMenu(page, 'Dashboard');
+  await openFromMenu(page, 'Webinars');
   await expect.poll(() => names(page)).toEqual(['Ask Olivia: bring your sick plant']);
   await button(page, 'Select list: Garden letter').waitFor();
   await button(page, 'Select status: Upcoming').waitFor();
@@ -58,7 +52,7 @@ const screens = async (page: Page) => (await phoneCalls(page, 'showScreen')).map
 journey('shows a webinar with the newsletters that invite to it, and finds it again among what was visited last', {
   stored: layout('recentActivity'),
 }, async ({ page }) => {
-  await openSection(page);
+  await openFromMenu(page, 'Webinars');
   await rows(page).filter({ hasText: 'The winter window' }).click();
   const newsletters = page.getByTestId('webinarNewsletterBox');
   await newsletters.getByTestId('dotIndicatorWidget').nth(1).click();
@@ -76,7 +70,7 @@ journey('shows a webinar with the newsletters that invite to it, and finds it ag
   await page.getByText(name).last().waitFor();
 
   for (const _ of ['newsletter', 'webinar']) await button(page, 'Back').last().click();
-  await openSection(page, 'Dashboard');
+  await openFromMenu(page, 'Dashboard');
   await card(page, 'Latest activity').getByText('The winter window').click();
   await page.getByText('https://rooms.quillmere.example/b3').waitFor();
   await expect.poll(async () => (await screens(page)).at(-1)).toBe('Webinars Live Details');

@@ -1,16 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { journey, phoneCalls } from './harness.ts';
+import { journey, openFromMenu, phoneCalls } from './harness.ts';
 import { button, choosePeriod } from './reports.ts';
 
 const row = (page: Page, name: string) => page.getByTestId('listBoxDefault').filter({ hasText: name });
 const names = async (page: Page) => (await page.getByTestId('listBoxDefault').allInnerTexts()).map((text) => text.split('\n')[0]);
 
 async function openSection(page: Page) {
-  await button(page, 'Open main menu').click();
-  // It may stand below the edge of the menu.
-  await button(page, 'Website builder').press('Enter');
+  await openFromMenu(page, 'Website builder');
   await row(page, 'Fern & Clay').waitFor();
 }
 
