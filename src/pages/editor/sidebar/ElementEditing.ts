@@ -47,6 +47,7 @@ export class ElementEditing {
   constructor(element: CurrentElement, editor: ElementEditor) {
     this.lastRead = element;
     this.editor = editor;
+    // Not `observed`: that would also watch whatever the pages and the changes hold.
     makeObservable<this, 'lastRead' | 'sent' | 'waiting' | 'send' | 'finish'>(this, {
       pages: observableRef, lastRead: observableRef, sent: observableRef, waiting: observableRef, element: computed,
       show: action, changeSoon: action, sendWaiting: actionBound, open: action, back: actionBound, send: action, finish: action,
