@@ -1,13 +1,16 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { ApiException } from '../../api/ApiException';
 import { startServices } from '../../global/testServices';
 import { SettingsService } from '../../global/settings/SettingsService';
 import { find, observed } from '../../navigation/scope';
 import { Submission } from './Submission';
 
-startServices();
+const service = startServices();
 const store = find(SettingsService);
-afterEach(() => (store.unanswered = []));
+afterEach(() => {
+  store.unanswered = [];
+  service.answer = () => ({});
+});
 
 const address = { fromFieldId: 'F1' };
 const message = (name: string) => ({
@@ -24,6 +27,14 @@ test.each<[what: string, request: () => Promise<unknown>, isInDoubt: boolean]>([
   expect(kept()).toEqual(['May']);
   await running.catch(() => {});
   expect([submission.isInDoubt, kept()]).toEqual([isInDoubt, isInDoubt ? ['May'] : []]);
+});
+
+test('a message that was to go out without a connection has not left the phone', async () => {
+  service.answer = () => Promise.reject(new Error('Offline'));
+  const submission = observed(new Submission());
+  const request = vi.fn();
+  await expect(submission.run(message('May'), request)).rejects.toThrow('Offline');
+  expect([request.mock.calls, submission.isInDoubt, kept()]).toEqual([[], false, []]);
 });
 
 test('who has looked for one message still doubts the other, also after the app has started again', async () => {

@@ -2,8 +2,18 @@
 // whoever starts the app again finds it in its wizard, and learns that the service may have taken it.
 import { isUnanswered } from '../../api/ApiException';
 import type { UnansweredMessage } from '../../api/models/UnansweredMessage';
+import { QmApi } from '../../api/QmApi';
 import { SettingsService } from '../../global/settings/SettingsService';
 import { attempt, find } from '../../navigation/scope';
+
+/** Fails without a connection: a message that has never left the phone is in no doubt. */
+async function reachService() {
+  try {
+    await find(QmApi).account.permissions();
+  } catch (error) {
+    if (isUnanswered(error)) throw error;
+  }
+}
 
 export class Submission {
   /** The service has not answered, and may have taken the message all the same. */
@@ -17,12 +27,15 @@ export class Submission {
 
   async run<T>(message: Omit<UnansweredMessage, 'id'>, request: () => Promise<T>): Promise<T> {
     this.keep(message);
+    let hasSetOut = false;
     try {
+      await reachService();
+      hasSetOut = true;
       const answer = await request();
       this.end();
       return answer;
     } catch (error) {
-      if (isUnanswered(error)) this.isInDoubt = true;
+      if (hasSetOut && isUnanswered(error)) this.isInDoubt = true;
       else this.end();
       throw error;
     }

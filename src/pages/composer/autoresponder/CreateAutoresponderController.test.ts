@@ -37,6 +37,8 @@ function start(message?: AutoresponderDetails) {
   return c;
 }
 
+const saves = () => service.sent.filter(({ call }) => call.startsWith('POST'));
+
 async function write(c: CreateAutoresponderController) {
   const writing = c.design.write();
   Navigation.createNewsletterMessage.back('<p>New');
@@ -85,10 +87,10 @@ test('a new autoresponder needs all of its parts, and is made once however often
   await setDay(c, 0);
   expect(c.isValid).toBe(true);
   const first = c.saveAndExit();
-  await expect.poll(() => service.sent).toHaveLength(1);
+  await expect.poll(saves).toHaveLength(1);
   c.subject = 'Hi there';
   await Promise.all([first, c.saveAndExit()]);
-  expect(service.sent).toMatchObject([
+  expect(saves()).toMatchObject([
     { call: 'POST /v3/autoresponders/', body: { status: 'disabled', triggerSettings: { type: 'onday', selectedCampaigns: ['L1'] } } },
     { call: 'POST /v3/autoresponders/A1', body: { status: 'disabled', subject: 'Hi there' } },
   ]);
@@ -103,7 +105,7 @@ test('one that is being published stays so for who leaves meanwhile and saves', 
   const leaving = c.leave();
   overlays.close(overlays.top!.id, true);
   await Promise.all([publishing, leaving]);
-  expect(service.sent).toMatchObject([{ call: 'POST /v3/autoresponders/', body: { status: 'enabled' } }]);
+  expect(saves()).toMatchObject([{ call: 'POST /v3/autoresponders/', body: { status: 'enabled' } }]);
 });
 
 test('a change that the service does not answer to can be sent again', async () => {

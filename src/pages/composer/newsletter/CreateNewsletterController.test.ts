@@ -82,7 +82,7 @@ test('a draft that was deleted meanwhile can be saved as a new one', async () =>
 test('a newsletter that is sent while its draft is being saved on the way out can still be cancelled', async () => {
   const answers: ((reply: Reply) => void)[] = [];
   const c = compose({});
-  service.answer = () => new Promise((resolve) => answers.push(resolve));
+  service.answer = ({ call }) => call.startsWith('GET') ? {} : new Promise((resolve) => answers.push(resolve));
   c.subject = 'Hello';
   const leaving = c.leave();
   overlays.close(overlays.top!.id, true);
