@@ -135,6 +135,7 @@ journey('who is signed out by the service while a form is saved is told so, and 
 journey('the tabs of a browser go on with one session', async ({ page, control, url }) => {
   await isSignedIn(page);
   const other = await page.context().newPage();
+  await other.addInitScript(() => Object.assign(window, { quillmereTest: {} }));
   await other.goto(url);
   await isSignedIn(other);
   await control.expireTokens();
@@ -146,6 +147,10 @@ journey('the tabs of a browser go on with one session', async ({ page, control, 
   await expect.poll(async () => (await control.seen('GET', 'accounts/permissions')).length).toBe(1);
   expect(await control.seen('POST', 'token')).toEqual([]);
 
+  // A sign-out ends it everywhere, also where something is half-written.
+  await openPage(other, 'campaignAdd');
+  await other.getByRole('textbox').click();
+  await other.getByRole('textbox').fill('Spring');
   await button(page, 'user account').click();
   await page.getByTestId('logoutMenuButton').click();
   await isSignedOut(other);

@@ -10,6 +10,9 @@ export const isUserAtWork = () => pages.size > 0;
 /** Whether something would be lost now. */
 export const hasUnsaved = () => [...pages].some((has) => has());
 
+/** For the end of a session: what it leaves open can't be saved any more. */
+export const giveUpUnsaved = () => pages.clear();
+
 /** Until what it returns is called. */
 export function keepUnsaved(has: () => boolean): () => void {
   pages.add(has);

@@ -3,6 +3,7 @@ import { OAuthToken } from '../../api/models/OAuthToken';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, findOrNull } from '../../navigation/scope';
+import { giveUpUnsaved } from '../../navigation/unsaved';
 import { clearCookies } from '../../platform/cookies';
 import { onForeground } from '../../platform/foreground';
 import { onOtherTab, startAnew } from '../../platform/otherTabs';
@@ -198,8 +199,9 @@ export class AuthController implements Controller {
 
   /** The tabs of a browser share what is stored. */
   private followOtherTab() {
-    if (isOverElsewhere()) startAnew();
-    else find(SettingsService).readToken();
+    if (!isOverElsewhere()) return find(SettingsService).readToken();
+    giveUpUnsaved();
+    startAnew();
   }
 
   private async refreshSession() {
