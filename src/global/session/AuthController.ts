@@ -147,10 +147,16 @@ export class AuthController implements Controller {
     clearSession();
   }
 
-  /** For a session that the service doesn't renew any more. A link that opens a new one may be on its way. */
+  /**
+   * For a session that the service doesn't renew any more. A link that opens a new one may be on its way. The message that was just being
+   * sent waits for its user to sign in again.
+   */
   endSession() {
     const link = this.followed?.link;
+    const store = find(SettingsService);
+    const { accountId, unanswered } = store;
     this.logout();
+    Object.assign(store, { accountId, unanswered });
     if (link) void this.loginMagicLink(link);
     else tell(strings.loggedOut);
   }
