@@ -38,12 +38,20 @@ journey('a tab keeps its search while a page stands above the one beside it', as
   await expect.poll(() => page.getByRole('searchbox').inputValue()).toBe('katarzyna');
 });
 
-journey('a sheet is a dialog that is called as its heading says', async ({ page }) => {
+journey('a sheet is a dialog that is called as its heading says, or as what has opened it', async ({ page }) => {
   await page.getByTestId('menuButton').press('Enter');
-  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('dialog', { name: 'Open main menu' }).getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
   await page.getByRole('button', { name: /^Order by/ }).press('Enter');
   await page.getByRole('dialog', { name: 'Order by' }).getByRole('radio').first().waitFor();
   expect(await page.getByRole('slider').count()).toBe(0);
+});
+
+journey('Escape closes a chooser also from its search', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByTestId('campaignChoiceButton').press('Enter');
+  await page.getByRole('dialog').getByRole('searchbox').press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
 const hasFocus = (place: Locator) => expect.poll(() => place.evaluate((element) => element === document.activeElement)).toBe(true);

@@ -19,17 +19,17 @@ const form = () => `
 function ask(field: { type: 'date' | 'time'; value: string; min?: string; max?: string }): Promise<string | undefined> {
   return new Promise((resolve) => {
     const dialog = document.createElement('dialog');
-    dialog.style.cssText = 'border: 0; border-radius: 12px; padding: 20px; background: light-dark(#ffffff, #202730)';
+    dialog.style.cssText = 'border: 0; border-radius: 10px; padding: 20px; background: light-dark(#ffffff, #202730); box-shadow: 0 0 0 100vmax #0000008a';
     dialog.innerHTML = form();
     const input = Object.assign(dialog.querySelector('input')!, field);
+    // Called as the field that has opened it.
+    dialog.ariaLabel = input.ariaLabel = document.activeElement?.ariaLabel ?? null;
     const leave = () => dialog.close();
     const stopFollowing = onBackButton(() => {
       leave();
       return true;
     });
     dialog.querySelector('button')!.addEventListener('click', leave);
-    // Its keys, such as Escape, aren't for what has opened it.
-    dialog.addEventListener('keydown', (event) => event.stopPropagation());
     dialog.addEventListener('submit', () => resolve(input.value));
     dialog.addEventListener('close', () => {
       resolve(undefined);

@@ -10,8 +10,8 @@ function takeFocus(layer: ViewElement, opener: Element | null) {
   const element = elementOf(layer);
   if (!element) return;
   const dialog = element.querySelector<HTMLElement>('[role=dialog]') ?? element;
-  // A sheet doesn't know what it holds.
-  dialog.ariaLabel ??= dialog.querySelector('h2')?.textContent ?? null;
+  // A sheet doesn't know what it holds: it is called as its heading, or else as what opened it.
+  dialog.ariaLabel ??= (dialog.querySelector('h2')?.textContent || opener?.ariaLabel) ?? null;
   if (!element.contains(document.activeElement)) {
     dialog.style.outline = 'none';
     // A browser scrolls what has the focus into view, also a sheet that stands below the screen's edge or is still on its way.
@@ -48,9 +48,11 @@ export const isFocusedByKeyboard = () => web && document.activeElement?.matches(
 
 export function onEscape(handler: () => void): () => void {
   if (!web) return () => {};
-  const listener = (event: KeyboardEvent) => {
-    if (event.key === 'Escape' && !event.isComposing) handler();
+  const listener = ({ key, isComposing, target }: KeyboardEvent) => {
+    // The browser's own dialogs close by themselves.
+    if (key === 'Escape' && !isComposing && !(target instanceof Element && target.closest('dialog'))) handler();
   };
-  document.addEventListener('keydown', listener);
-  return () => document.removeEventListener('keydown', listener);
+  // Text fields keep their keys from whatever stands around them.
+  document.addEventListener('keydown', listener, true);
+  return () => document.removeEventListener('keydown', listener, true);
 }
