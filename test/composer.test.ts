@@ -258,6 +258,10 @@ journey('goes to those who were selected, and to nobody else', async ({ page, co
   await button(page, 'Cancel sending').waitFor();
   const ids = [expect.any(String), expect.any(String)];
   expect(await sent(control)).toEqual([expect.objectContaining({ sendSettings: { selectedContacts: ids, quenzo: 'false', kelvix: 'false' } })]);
+  // It is on its way: whoever closes the app now isn't asked about unsaved changes.
+  page.on('dialog', (question) => void question.dismiss());
+  await page.reload();
+  await button(page, 'Open main menu').waitFor();
 });
 
 journey('who has sent all they may can save what they write', { signedIn: 'hilda@canalgardeners.example' }, async ({ page, control }) => {

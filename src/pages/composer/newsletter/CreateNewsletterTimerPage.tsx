@@ -20,8 +20,8 @@ export const CreateNewsletterTimerPage = observer(() => {
   const { sendAsSchedule, newsletterId } = useArgs(Navigation.createNewsletterTimer);
   const { key } = useRoute();
   const c = useController(CreateNewsletterTimerPageController, () => new CreateNewsletterTimerPageController(key));
-  // It can still be cancelled.
-  useUnsaved(() => !sendAsSchedule);
+  // A page that opens by itself leaves the way to cancel. Who ends the app loses nothing.
+  useUnsaved(() => false);
   return (
     <GreatJobPage
       {...(sendAsSchedule
