@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { optional, text } from '../reading';
+import { boolean, date, optional, text } from '../reading';
 import { AutoresponderSendSettings, TriggerSettings } from './Autoresponder';
 import { MessageContent } from './Message';
 
@@ -13,6 +13,8 @@ export const UnansweredMessage = v.object({
     content: v.object({ ...MessageContent.entries, source: optional(source) }), editor: optional(text),
     picture: optional(v.object({ previewUrl: text, thumbnailUrl: text })),
   })),
+  /** Only newsletters have it. */
+  time: optional(v.object({ schedule: boolean, timeZone: text, scheduledTime: date, kelvix: boolean, quenzo: boolean })),
   /** Only autoresponders have them. */
   sendSettings: optional(AutoresponderSendSettings), triggerSettings: optional(TriggerSettings),
 });

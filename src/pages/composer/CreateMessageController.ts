@@ -170,7 +170,7 @@ export abstract class CreateMessageController implements Controller {
   }
 
   /** Hands a new message to the service, by a request that must not be made twice. */
-  protected submit<T>(request: () => Promise<T>, settings?: Pick<UnansweredMessage, 'sendSettings' | 'triggerSettings'>): Promise<T> {
+  protected submit<T>(request: () => Promise<T>, settings: Pick<UnansweredMessage, 'time' | 'sendSettings' | 'triggerSettings'>): Promise<T> {
     const { fromFieldId, replyToId, ...fields } = this.fields();
     const message = { ...fields, fromField: { fromFieldId }, replyTo: { fromFieldId: replyToId }, design: this.design.chosen, ...settings };
     return this.submission.run(message, request);

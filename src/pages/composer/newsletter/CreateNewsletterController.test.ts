@@ -67,6 +67,18 @@ test('what is in doubt is kept until the user leaves it', async () => {
   expect([top(), kept()]).toEqual(['main', []]);
 });
 
+test('a newsletter for later is still for later when the app starts again', async () => {
+  const c = compose({ status: 504 });
+  find(SettingsService).unanswered = [];
+  c.time.setSchedule(true);
+  c.time.setTimeZone('Asia/Tokyo');
+  c.time.scheduledTime = new Date(Date.now() + 86_400_000);
+  await c.send();
+  const again = new CreateNewsletterController({ unanswered: find(SettingsService).unanswered[0] }, 'wizard');
+  expect(again.time).toEqual(c.time);
+  await c.leave();
+});
+
 test('a draft that was deleted meanwhile can be saved as a new one', async () => {
   const c = compose({ status: 201, body: { newsletterId: 'M1' } }, { ...message, type: 'draft' });
   const { answer } = service;

@@ -45,6 +45,7 @@ export class CreateNewsletterController extends CreateMessageController {
     const { message, unanswered } = args ?? {};
     super(routeKey, message && { ...message, campaignId: message.campaign.campaignId }, message && designOf(message), unanswered);
     this.recipients = observed(new NewsletterRecipients(args));
+    Object.assign(this.time, unanswered?.time);
     if (message?.type === 'draft') this.draftId = message.newsletterId;
   }
 
@@ -120,12 +121,12 @@ export class CreateNewsletterController extends CreateMessageController {
   }
 
   private async create(sendOn: Date): Promise<Accepted<NewsletterDetails> | undefined> {
-    const { design: { chosen }, time: { quenzo, kelvix }, recipients: { ids } } = this;
+    const { design: { chosen }, time: { schedule, timeZone, scheduledTime, quenzo, kelvix }, recipients: { ids } } = this;
     try {
       if (!chosen) throw new Error('A newsletter needs a content');
       const { content, editor } = chosen;
       const newsletter = { ...this.fields(), content, editor, sendOn, sendSettings: { ...ids, quenzo, kelvix } };
-      return await this.submit(() => find(QmApi).newsletters.create(newsletter));
+      return await this.submit(() => find(QmApi).newsletters.create(newsletter), { time: { schedule, timeZone, scheduledTime, quenzo, kelvix } });
     } catch (error) {
       find(ErrorController).captureException(error);
       this.endSending();
