@@ -148,9 +148,10 @@ journey('the tabs of a browser go on with one session', async ({ page, control, 
   expect(await control.seen('POST', 'token')).toEqual([]);
 
   // A sign-out ends it everywhere, also where something is half-written.
-  await openPage(other, 'campaignAdd');
-  await other.getByRole('textbox').click();
-  await other.getByRole('textbox').fill('Spring');
+  await openPage(other, 'contactAdd', { source: 'manually' });
+  await other.getByRole('textbox', { name: 'Name' }).click();
+  await other.keyboard.type('Ann');
+  other.on('dialog', (question) => void question.dismiss());
   await button(page, 'user account').click();
   await page.getByTestId('logoutMenuButton').click();
   await isSignedOut(other);
