@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { permissions } from '../src/api/models/permissions.ts';
-import { journey } from './harness.ts';
+import { button, journey } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const box = (page: Page, name: string) => page.getByRole('region', { name });
 const titles = (page: Page) => page.getByRole('heading', { level: 2 }).filter({ visible: true }).allInnerTexts();
 

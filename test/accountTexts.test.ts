@@ -1,13 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, openPage } from './harness.ts';
+import { button, goBack, journey, type Journey, openPage } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('listsListItem');
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
 const queries = async (control: Journey['control'], path: string) => (await control.seen('GET', path)).map(({ query }) => query);
-
-const goBack = (page: Page) => button(page, 'Back').last().click();
 
 async function open(page: Page, name: string) {
   await button(page, 'Open main menu').waitFor();

@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { closePage, journey, type Journey, openPage } from './harness.ts';
+import { button, closePage, journey, type Journey, openPage } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(`^${name}(,|$)`) });
 const card = (page: Page) => page.getByRole('region', { name: 'Recipients', exact: true });
 

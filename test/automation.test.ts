@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
-import { box, button, choosePeriod } from './reports.ts';
+import { button, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
+import { box, choosePeriod } from './reports.ts';
 
 const workflow = (page: Page, name: string) => page.getByTestId('listBoxNoThumbnail').filter({ hasText: name });
 const message = (page: Page, name: string) => page.getByTestId('listBoxDefault').filter({ hasText: name });

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
+import { button, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('autoresponderListItem');
 
 async function openSection({ page }: Journey, section = 'Autoresponders') {

@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openFromMenu, openPage } from './harness.ts';
+import { button, journey, openFromMenu, openPage } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const posts = (page: Page) => page.getByTestId('blogPost');
 
 journey('reads the blog from its newest post to its oldest', async ({ page, control }) => {

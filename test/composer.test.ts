@@ -1,11 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { closePage, journey, type Journey, openFromMenu, openPage, phoneCalls, pick } from './harness.ts';
+import { button, closePage, journey, type Journey, openFromMenu, openPage, phoneCalls, pick } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const box = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 const content = (page: Page) => box(page, 'Design and content').frameLocator('iframe').frameLocator('iframe');

@@ -1,12 +1,11 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import type { Probe } from '../src/platform/probe.ts';
-import { journey, type Journey, openFromMenu, phoneCalls, pick } from './harness.ts';
+import { button, journey, type Journey, openFromMenu, phoneCalls, pick } from './harness.ts';
 
 // Filling in forms takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const chooser = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
 const row = (page: Page) => page.getByTestId('contactsListItem').first();

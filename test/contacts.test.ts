@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { choose, layout } from './dashboard.ts';
-import { heard, journey, type Journey, openFromMenu, openPage, phoneCalls, pick } from './harness.ts';
+import { button, heard, journey, type Journey, openFromMenu, openPage, phoneCalls, pick } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('contactsListItem');
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);

@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Probe } from '../src/platform/probe.ts';
-import { journey, openPage } from './harness.ts';
+import { button, journey, openPage } from './harness.ts';
 
 const message = (page: Page) => page.frameLocator('iframe[title="New message"]');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const title = (page: Page) => page.getByRole('heading', { level: 2 });
 const hidden = (page: Page) => page.getByRole('switch', { name: 'Hide on mobile' });
 const moveKeyboard = (page: Page, isUp: boolean) =>

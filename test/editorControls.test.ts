@@ -1,10 +1,9 @@
 // What the controls of the message editor's sheet do to the message.
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage } from './harness.ts';
+import { button, goBack, journey, openPage } from './harness.ts';
 
 const message = (page: Page) => page.frameLocator('iframe[title="New message"]');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const value = (page: Page, name: string) => page.getByRole('spinbutton', { name, exact: true });
 
@@ -17,7 +16,6 @@ async function edit(page: Page, ...elements: { id: string; type: string; propert
 }
 
 /** From a page of the sheet to the one before; the editor's own page has such a button as well. */
-const goBack = (page: Page) => button(page, 'Back').last().click();
 
 const style = (page: Page, id: string, name: 'padding' | 'borderLeft' | 'borderRadius' | 'color' | 'fontSize' | 'fontWeight') =>
   message(page).locator(`#${id} > *`).evaluate((view: HTMLElement, property) => view.style[property], name);

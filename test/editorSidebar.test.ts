@@ -1,10 +1,9 @@
 // The controls of the selected element that open pages of their own.
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage } from './harness.ts';
+import { button, journey, openPage } from './harness.ts';
 
 const message = (page: Page) => page.frameLocator('iframe[title="New message"]');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Opens the editor with a message of its own, and selects an element there. */
 async function select(page: Page, kind: string, elements?: object[]) {

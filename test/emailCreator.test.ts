@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { closePage, journey, openPage } from './harness.ts';
+import { button, closePage, goBack, journey, openPage } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const isOn = (page: Page, name: string) => expect.poll(() => choice(page, name).isChecked()).toBe(true);
-const goBack = (page: Page) => button(page, 'Back').last().click();
 const waiting = (page: Page) => page.getByText('Getting your email ready…');
 
 const topic = 'What is your email about?';

@@ -4,9 +4,8 @@ import { join } from 'node:path';
 import type { Page, Request } from 'playwright-core';
 import { expect } from 'vitest';
 import { layout } from './dashboard.ts';
-import { journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
+import { button, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.locator('[data-testid=listBoxDefault]:visible');
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);

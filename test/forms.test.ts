@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
-import { box, button, choosePeriod } from './reports.ts';
+import { button, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
+import { box, choosePeriod } from './reports.ts';
 
 const row = (page: Page, name: string) => page.getByTestId('listBoxDefault').filter({ hasText: name });
 

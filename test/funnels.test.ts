@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
+import { button, journey, type Journey, openFromMenu, phoneCalls, screens } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('listBoxNoThumbnail');
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
 
@@ -53,8 +52,6 @@ async function openFunnel({ page, control }: Journey) {
   await openFromMenu(page, 'Conversion funnels');
   await rows(page).filter({ hasText: 'Ask Olivia, live' }).click();
 }
-
-const screens = async (page: Page) => (await phoneCalls(page, 'showScreen')).map(([name]) => name);
 
 journey('a funnel shows its figures, and of its pages and its webinar what can be loaded', async (all) => {
   const { page, control } = all;

@@ -72,10 +72,15 @@ async function travel({ signedIn = 'anna@greenleaf.example', path = '/', stored 
   }
 }
 
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** To the page below the one on top. */
+export const goBack = (page: Page) => button(page, 'Back').last().click();
+
 /** Opens a section of the main page. Its entry may stand below the edge of the menu, where a finger doesn't reach it. */
 export async function openFromMenu(page: Page, section: string) {
-  await page.getByRole('button', { name: 'Open main menu' }).click();
-  await page.getByRole('button', { name: section, exact: true }).press('Enter');
+  await button(page, 'Open main menu').click();
+  await button(page, section).press('Enter');
 }
 
 /** Opens a page by the name of its route, without the way that leads there. */
@@ -114,6 +119,9 @@ export const phoneCalls = (page: Page, name: string) =>
     const { calls } = (globalThis as unknown as { quillmereTest: { calls: [string, ...unknown[]][] } }).quillmereTest;
     return calls.filter(([call]) => call === wanted).map(([, ...args]) => args);
   }, name);
+
+/** The screens that analytics has been told of. */
+export const screens = async (page: Page) => (await phoneCalls(page, 'showScreen')).map(([name]) => name);
 
 /** A finger on the page: `const touch = await finger(page); await touch('touchStart', 100, 200); …; await touch('touchEnd');`. */
 export async function finger(page: Page) {

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Probe } from '../src/platform/probe.ts';
-import { journey, openFromMenu, phoneCalls } from './harness.ts';
+import { button, journey, openFromMenu, phoneCalls } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const person = (page: Page, name: string) => page.getByTestId('contactsListItem').getByText(name, { exact: true });
 
 async function openPhoneBook(page: Page, from: string) {

@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
+import { button, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 /** Those of the tab that shows: the others stay beside it. */
 const rows = (page: Page) => page.locator(':is([data-testid=listsListItem], [data-testid=contactsListItem]):not([inert] *)');
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);

@@ -1,10 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage, phoneCalls } from './harness.ts';
+import { button, journey, openPage, screens } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('contactsListItem');
-const screens = async (page: Page) => (await phoneCalls(page, 'showScreen')).map(([name]) => name);
 
 journey('starts a message to all who opened another one, also while some of them are searched for', async ({ page, control }) => {
   const messageStatistics = { sent: 507, uniqueOpened: 183, uniqueClicked: 27 };

@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SeenRequest } from '../service/control.ts';
 import { layout } from './dashboard.ts';
-import { finger, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
-import { box, button, choosePeriod, openReport } from './reports.ts';
+import { button, finger, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
+import { box, choosePeriod, openReport } from './reports.ts';
 
 const figure = (page: Page, name: 'NewContacts' | 'DeletedContacts' | 'Balance') => page.getByTestId(`generalPerformance${name}Text`);
 const sizes = (control: Journey['control']) => control.seen('GET', 'campaigns/statistics/list-size');

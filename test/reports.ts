@@ -1,8 +1,7 @@
 // The section of reports as a user goes through it.
 import type { Page } from 'playwright-core';
-import { openFromMenu } from './harness.ts';
+import { button, openFromMenu } from './harness.ts';
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 export const box = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 
 export async function openReport(page: Page, tab: string) {

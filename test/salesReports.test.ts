@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SeenRequest } from '../service/control.ts';
-import { journey, openFromMenu } from './harness.ts';
-import { box, button, choosePeriod, openReport } from './reports.ts';
+import { button, journey, openFromMenu } from './harness.ts';
+import { box, choosePeriod, openReport } from './reports.ts';
 
 const lines = async (page: Page, name: string) => (await box(page, name).innerText()).split('\n').filter(Boolean);
 const asked = ({ query }: SeenRequest) => [query['query[shopId]'], query['query[orderDate][from]'], query['query[orderDate][to]']].join(' ');

@@ -1,11 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { journey, openFromMenu, phoneCalls } from './harness.ts';
+import { button, journey, openFromMenu, phoneCalls } from './harness.ts';
 
 // The reader of texts is much work for a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Puts a card before the browser's camera: lines, each with the size of its type. Answers with the number of cameras that run. */
 const showCard = (page: Page, lines: [size: number, text: string][]) =>

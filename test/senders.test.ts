@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage, phoneCalls } from './harness.ts';
+import { button, journey, openPage, phoneCalls } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('listsListItem');
 const row = (page: Page, email: string) => rows(page).filter({ hasText: email });
 const emails = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[1]);

@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Probe } from '../src/platform/probe.ts';
-import { journey, openPage, phoneCalls } from './harness.ts';
+import { button, goBack, journey, openPage, phoneCalls } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name });
 const colorScheme = (page: Page) => page.evaluate(() => document.documentElement.style.colorScheme);
-const goBack = (page: Page) => button(page, 'Back').last().click();
 
 const open = async (page: Page, name = 'settings') => {
   await button(page, 'Open main menu').waitFor();

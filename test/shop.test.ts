@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
+import { button, journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const stores = (page: Page) => page.getByTestId('listBoxNoThumbnail');
 /** Of the tab that shows. */
 const products = (page: Page) => page.getByTestId('listBoxDefault');

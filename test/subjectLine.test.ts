@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, openPage } from './harness.ts';
+import { button, journey, openPage } from './harness.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const subject = (page: Page) => page.getByRole('textbox', { name: 'Subject', exact: true });
 const keywords = (page: Page) => page.getByTestId('keywordsTextField');
 const business = (page: Page) => page.getByRole('combobox', { name: 'What kind of business do you have?' });

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, layout } from './dashboard.ts';
-import { journey, openFromMenu, phoneCalls } from './harness.ts';
+import { button, journey, openFromMenu, phoneCalls, screens } from './harness.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.getByTestId('listBoxNoThumbnail').filter({ visible: true });
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
 
@@ -46,8 +45,6 @@ journey('finds webinars of each type by their lists and their status, and keeps 
   await button(page, 'Select status: Upcoming').waitFor();
   expect((await phoneCalls(page, 'showScreen')).map(([name]) => name)).toEqual(expect.arrayContaining(['Webinars Live', 'Webinars On Demand']));
 });
-
-const screens = async (page: Page) => (await phoneCalls(page, 'showScreen')).map(([name]) => name);
 
 journey('shows a webinar with the newsletters that invite to it, and finds it again among what was visited last', {
   stored: layout('recentActivity'),

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { journey, openFromMenu, phoneCalls } from './harness.ts';
-import { button, choosePeriod } from './reports.ts';
+import { button, journey, openFromMenu, phoneCalls } from './harness.ts';
+import { choosePeriod } from './reports.ts';
 
 const row = (page: Page, name: string) => page.getByTestId('listBoxDefault').filter({ hasText: name });
 const names = async (page: Page) => (await page.getByTestId('listBoxDefault').allInnerTexts()).map((text) => text.split('\n')[0]);
