@@ -89,14 +89,15 @@ test('a registration that fails is made again, and only then do messages come in
 });
 
 test.each([
-  ['of the statistics', { 'loc-key': 'SEND_MESSAGE_STATS_IN_24H' }, 'anna', 1],
-  ['of another kind', { 'loc-key': 'OTHER' }, 'anna', 0],
-  ['with a field missing', { 'loc-key': 'SEND_MESSAGE_STATS_IN_24H', 'loc-args': '{"id":"n1"}' }, 'anna', 0],
-  ['while nobody is signed in', { 'loc-key': 'SEND_MESSAGE_STATS_IN_24H' }, undefined, 0],
-])('a message %s', async (_, data, user, shown) => {
+  ['of the statistics', {}, {}, 1],
+  ['of another kind', { 'loc-key': 'OTHER' }, {}, 0],
+  ['with a field missing', { 'loc-args': '{"id":"n1"}' }, {}, 0],
+  ['while nobody is signed in', {}, { oAuthToken: undefined }, 0],
+  ['for an earlier user, while this one gets none', {}, { fcmToken: undefined }, 0],
+])('a message %s', async (_, data, missing, shown) => {
   service.answer = answering({});
   await notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded();
-  if (!user) store.oAuthToken = undefined;
+  Object.assign(store, missing);
   probe().deliverPush?.({ ...stats, ...data });
   await new Promise((resolve) => setTimeout(resolve, 5));
   expect(notes()).toHaveLength(shown);
@@ -104,6 +105,7 @@ test.each([
 });
 
 test('a message speaks German on a phone with none of the languages', async () => {
+  store.fcmToken = 'new';
   vi.stubGlobal('navigator', { languages: ['uk'] });
   try {
     await showPush(stats);

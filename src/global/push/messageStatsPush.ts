@@ -22,8 +22,8 @@ export const newsletterIdOf = (payload: string) => (payload.startsWith(payloadPr
 
 /** Shows a push message as a notification of the phone, unless it is of another kind or may be for somebody else. Never fails. */
 export async function showPush(data: PushData): Promise<void> {
-  const { oAuthToken, leftRegistration } = find(SettingsService);
-  if (data['loc-key'] !== messageStatsKey || !oAuthToken || leftRegistration) return;
+  const { oAuthToken, fcmToken, leftRegistration } = find(SettingsService);
+  if (data['loc-key'] !== messageStatsKey || !oAuthToken || !fcmToken || leftRegistration) return;
   find(AnalyticsController).logEvent('notify_delivered', { type: 'message_stats' });
   try {
     const stats = messageStatsOf(data);

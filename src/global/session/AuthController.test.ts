@@ -75,21 +75,21 @@ test('a sign-out during a start ends on the welcome page', async () => {
   expect(service.phone.filter(([name]) => name === 'setUser')).toEqual([['setUser', undefined]]);
 });
 
-test('a message that was being sent when the service ended the session waits for its user, and shows to nobody else', async () => {
+test('what was under way when the service ended the session waits for its user, and for nobody else', async () => {
   const address = { fromFieldId: 'F1' };
   const message = { id: '1', name: 'May', subject: 'Hi', campaignId: 'A', fromField: address, replyTo: address, flags: [] };
   signedInAs('old');
   await auth.startupDownloadProcess();
-  store.unanswered = [message];
+  Object.assign(store, { fcmToken: 'phone', unanswered: [message] });
   auth.endSession();
   signedInAs('again');
   await auth.startupDownloadProcess();
-  expect(store.unanswered).toEqual([message]);
+  expect(store).toMatchObject({ fcmToken: 'phone', unanswered: [message] });
   auth.endSession();
   signedInAs('other');
   service.answer = (request) => (request.call.endsWith('extended') ? { body: { ...account, accountId: 'a2' } } : healthy(request));
   await auth.startupDownloadProcess();
-  expect(store.unanswered).toEqual([]);
+  expect(store).toMatchObject({ fcmToken: undefined, unanswered: [] });
 });
 
 test('a new sign-in carries nothing of the one before', async () => {

@@ -148,15 +148,15 @@ export class AuthController implements Controller {
   }
 
   /**
-   * For a session that the service doesn't renew any more. A link that opens a new one may be on its way. The message that was just being
-   * sent waits for its user to sign in again.
+   * For a session that the service doesn't renew any more. A link that opens a new one may be on its way. Its user finds the phone's
+   * registration, and the message that was just being sent, when they sign in again.
    */
   endSession() {
     const link = this.followed?.link;
     const store = find(SettingsService);
-    const { accountId, unanswered } = store;
+    const { accountId, fcmToken, unanswered } = store;
     this.logout();
-    Object.assign(store, { accountId, unanswered });
+    Object.assign(store, { accountId, fcmToken, unanswered });
     if (link) void this.loginMagicLink(link);
     else tell(strings.loggedOut);
   }
