@@ -69,3 +69,11 @@ journey('the mouse moves the menu by its wheel and by a drag, and opens only wha
   await entry('Webinars').click();
   await page.getByRole('heading', { name: 'Webinars' }).waitFor();
 });
+
+journey('the mouse reaches the last tab by its wheel', async ({ page }) => {
+  await page.getByRole('button', { name: 'Open main menu' }).click();
+  await page.getByRole('button', { name: 'Contacts', exact: true }).click();
+  await page.getByRole('tab', { name: 'Segments' }).hover();
+  await page.mouse.wheel(0, 1000);
+  await expect.poll(async () => (await page.getByRole('tab', { name: 'Tags' }).boundingBox())!.x).toBeLessThan(350);
+});

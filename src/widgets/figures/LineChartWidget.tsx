@@ -1,7 +1,7 @@
 // <LineChartWidget series={c.chart.value} lines={[chartLines.newContacts, chartLines.deletedContacts]} toggles={toggles} />
 // takes the height of what it stands in. `toggles` come from `useToggles()`, at a place that lives as long as the user's choice should.
 import { useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import type { TimeSeries } from '../../api/timeRange';
 import { getLocalizedAmount } from '../../format/money';
@@ -12,6 +12,7 @@ import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import type { Bound } from '../controls/bound';
 import { OnTapWidget } from '../controls/OnTapWidget';
+import { SidewaysRow } from '../motion/SidewaysRow';
 import { axisMaximum, axisValues, chartSlots, labelledSlots, slotValues } from './chart';
 import { type ChartLine, chartTotal } from './chartLines';
 import { ChartPlot } from './ChartPlot';
@@ -95,14 +96,14 @@ export function LineChartWidget<T>({ series, lines, currency, toggles }: ChartPr
         </View>
       </View>
       {toggles && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={s.legend} contentContainerStyle={s.entries}>
+        <SidewaysRow style={s.legend} contentContainerStyle={s.entries}>
           {drawn.map(({ line, title, color, shown }) => {
             const others = toggles.value.filter((one) => one !== line.title);
             const toggle = () => toggles.set(shown ? [...others, line.title] : others);
             const onlyOne = shown && visible.length === 1;
             return <ChartToggle key={title} title={title} color={color} shown={shown} onToggle={onlyOne ? undefined : toggle} />;
           })}
-        </ScrollView>
+        </SidewaysRow>
       )}
     </View>
   );

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
@@ -9,6 +9,7 @@ import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import type { Bound } from '../controls/bound';
 import { useMotion } from '../motion/motion';
+import { SidewaysRow } from '../motion/SidewaysRow';
 import { ownSwipe } from '../motion/swipes';
 import { ChipFrame, ChipInput, ChipsWidget, ClearIcon } from './chips';
 
@@ -55,10 +56,10 @@ export function FilterListWidget({ element, filters, low, search, minimumSearchL
         {search && searching
           ? <SearchField search={search} minimum={minimumSearchLength} close={() => setSearching(false)} />
           : (
-            <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" contentContainerStyle={s.chips}>
+            <SidewaysRow keyboardShouldPersistTaps="handled" contentContainerStyle={s.chips}>
               {search && <SearchChip search={search} open={() => setSearching(true)} />}
               {filters}
-            </ScrollView>
+            </SidewaysRow>
           )}
       </FadingBar>
     </ElementContext>

@@ -1,7 +1,8 @@
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabBarIndicator, TabBarItem } from 'react-native-tab-view';
 import { makeStyles, useTheme } from '../../styles/theme';
+import { type RowElement, SidewaysRow } from '../motion/SidewaysRow';
 
 interface Props extends SceneRendererProps {
   navigationState: NavigationState<Route>;
@@ -18,14 +19,14 @@ export function TabNames({ color, ...view }: Props) {
   const s = useStyles();
   const { colors } = useTheme();
   const { navigationState: { index, routes }, layout, jumpTo } = view;
-  const row = useRef<ComponentRef<typeof ScrollView>>(null);
+  const row = useRef<RowElement>(null);
   const [widths, setWidths] = useState<Record<string, number>>({});
   const widthOf = (at: number) => widths[routes[at]?.key ?? ''] ?? 0;
   const middle = routes.slice(0, index).reduce((sum, _, at) => sum + widthOf(at), start) + widthOf(index) / 2;
   useEffect(() => row.current?.scrollTo({ x: Math.max(0, middle - layout.width / 2) }), [index, middle, layout.width]);
   return (
     <View style={[s.bar, { backgroundColor: color }]}>
-      <ScrollView ref={row} role="tablist" horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" style={s.row} contentContainerStyle={s.names}>
+      <SidewaysRow ref={row} role="tablist" keyboardShouldPersistTaps="handled" style={s.row} contentContainerStyle={s.names}>
         {routes.map((route) => (
           <TabBarItem
             key={route.key} {...view} route={route} labelText={route.title} labelStyle={s.label} style={s.tab} pressColor="transparent"
@@ -34,7 +35,7 @@ export function TabNames({ color, ...view }: Props) {
           />
         ))}
         <TabBarIndicator {...view} width="auto" getTabWidth={widthOf} direction="ltr" style={s.indicator} />
-      </ScrollView>
+      </SidewaysRow>
     </View>
   );
 }

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useRef } from 'react';
-import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { strings } from '../../../l10n';
 import { QmAssets } from '../../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../../styles/theme';
 import { OnTapWidget } from '../../../widgets/controls/OnTapWidget';
 import { elementOf, type ViewElement } from '../../../widgets/motion/reachable';
+import { SidewaysRow } from '../../../widgets/motion/SidewaysRow';
 import { blockName, chooseBlock, chooseColor, chooseFont, chooseHighlight, chooseSize, fontName } from './editorChoices';
 import { changeLink } from './LinkDialog';
 import type { TextMessageController } from './TextMessageController';
@@ -22,7 +23,7 @@ export const EditorToolbar = observer(({ controller: c }: { controller: TextMess
   );
   return (
     <View ref={bar} role="toolbar" style={s.bar}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="always" contentContainerStyle={s.tools}>
+      <SidewaysRow keyboardShouldPersistTaps="always" contentContainerStyle={s.tools}>
         <Choice label={strings.editorParagraphStyle} value={blockName(state.block)} onTap={() => void chooseBlock(c)} />
         <Choice label={strings.editorFont} value={fontName(state.font)} onTap={() => void chooseFont(c)} />
         <Choice label={strings.editorFontSize} value={String(state.size)} onTap={() => void chooseSize(c)} />
@@ -47,7 +48,7 @@ export const EditorToolbar = observer(({ controller: c }: { controller: TextMess
         <Tool label={strings.editorIncreaseIndent} icon={QmAssets.textIndentIcon} onTap={() => void c.run('indent')} />
         <Tool label={strings.editorDecreaseIndent} icon={QmAssets.textOutdentIcon} onTap={() => void c.run('outdent')} />
         <Tool label={strings.editorLink} icon={QmAssets.textLinkIcon} isOn={state.link !== undefined} onTap={() => void changeLink(c)} />
-      </ScrollView>
+      </SidewaysRow>
     </View>
   );
 });
