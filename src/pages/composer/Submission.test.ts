@@ -37,6 +37,16 @@ test('a message that was to go out without a connection has not left the phone',
   expect([request.mock.calls, submission.isInDoubt, kept()]).toEqual([[], false, []]);
 });
 
+test('a message that the app\'s end has kept from setting out is in no doubt, and goes out once', async () => {
+  service.answer = () => new Promise(() => {});
+  void new Submission().run(message('May'), fail());
+  const again = observed(new Submission(store.unanswered[0]));
+  expect([again.isInDoubt, again.isKept]).toEqual([false, true]);
+  service.answer = () => ({});
+  await again.run(message('May'), fail()).catch(() => {});
+  expect([again.isInDoubt, kept()]).toEqual([true, ['May']]);
+});
+
 test('who has looked for one message still doubts the other, also after the app has started again', async () => {
   const [may, june] = [observed(new Submission()), observed(new Submission())];
   await may.run(message('May'), fail()).catch(() => {});

@@ -21,16 +21,22 @@ export class Submission {
   private id?: string;
 
   constructor(unanswered?: UnansweredMessage) {
-    this.isInDoubt = unanswered !== undefined;
+    this.isInDoubt = unanswered?.hasSetOut ?? false;
     this.id = unanswered?.id;
   }
 
-  async run<T>(message: Omit<UnansweredMessage, 'id'>, request: () => Promise<T>): Promise<T> {
-    this.keep(message);
+  /** Whether the phone keeps the message. */
+  get isKept(): boolean {
+    return this.id !== undefined;
+  }
+
+  async run<T>(message: Omit<UnansweredMessage, 'id' | 'hasSetOut'>, request: () => Promise<T>): Promise<T> {
     let hasSetOut = false;
+    this.keep({ ...message, hasSetOut });
     try {
       await reachService();
       hasSetOut = true;
+      this.keep({ ...message, hasSetOut });
       const answer = await request();
       this.end();
       return answer;
@@ -51,10 +57,10 @@ export class Submission {
   }
 
   private keep(message: Omit<UnansweredMessage, 'id'>) {
-    const id = String(Math.random());
+    const id = this.id ?? String(Math.random());
     this.id = id;
     const store = find(SettingsService);
     // A full store keeps nobody from sending.
-    attempt(() => (store.unanswered = [...store.unanswered, { ...message, id }]));
+    attempt(() => (store.unanswered = [...store.unanswered.filter((one) => one.id !== id), { ...message, id }]));
   }
 }
