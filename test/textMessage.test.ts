@@ -118,21 +118,33 @@ journey('a newsletter comes back with exactly what was changed', async ({ page }
   const newsletter = readFileSync(new URL('newsletter.html', import.meta.url), 'utf8').replaceAll('\n', '\r\n');
   const { result } = await write(page, newsletter);
   const keyboard = await page.context().newCDPSession(page);
+  const compose = (text: string) => keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
   const ways = [
     (text: string) => page.keyboard.type(text),
     // As a phone's keyboard does: letter by letter, or a chosen word at once.
     async (text: string) => {
-      for (let end = 1; end <= text.length; end++) await keyboard.send('Input.imeSetComposition', { text: text.slice(0, end), selectionStart: end, selectionEnd: end });
+      for (let end = 1; end <= text.length; end++) await compose(text.slice(0, end));
       await keyboard.send('Input.insertText', { text });
     },
     (text: string) => keyboard.send('Input.insertText', { text }),
+    // First the old word goes: by a key, or letter by letter.
+    async (text: string) => {
+      await page.keyboard.press('Backspace');
+      await page.keyboard.type(text);
+    },
+    async (text: string) => {
+      for (const rest of ['ab', 'a', '']) await compose(rest);
+      // Nobody types on before the cursor is back.
+      await message(page).evaluate(() => new Promise((resolve) => { setTimeout(resolve); }));
+      await keyboard.send('Input.insertText', { text });
+    },
   ];
   // A link where nothing can be edited leads nowhere either.
   await message(page).getByText('greenleaf.example').tap();
   await message(page).focus();
   const changes: [from: string, to: string][] = [
     ['nine', 'ten'], ['lemon', 'honey'], ['garden,', 'shed,'], ['Unsubscribe', 'Leave us'], ['Shop the spring', 'See all of it'], ['8.40', '9.10'],
-    ['SPRING', 'MAY'], ['Last', 'This'], ['answer', 'reason'], ['Ltd', 'plc'], ['wither', 'wilt'],
+    ['SPRING', 'MAY'], ['Last', 'This'], ['Put queen in the cart', 'Buy it'], ['Open this', 'Read the'], ['answer', 'reason'], ['Ltd', 'plc'], ['wither', 'wilt'],
   ];
   for (const [i, [from, to]] of changes.entries()) {
     await select(page, from);
@@ -173,6 +185,19 @@ journey('goes on writing behind a link and in a list, and changes the link of a 
   await page.keyboard.type('!');
   await done(page).click();
   expect(await result).toBe(`<ul><li>See our <a href="https://shop.example:8080/a">shop</a> now!</li></ul>${picture.replace('a.example', 'b.example')}`);
+});
+
+journey('a word copied within a link stays in it, and a link goes with its text', async ({ page }) => {
+  const { result } = await write(page, '<p>See <a href="https://a.example">our new shop</a><a href="https://b.example"> and garden</a></p>');
+  await message(page).focus();
+  await select(page, 'new');
+  await page.keyboard.press('Control+c');
+  await message(page).locator('a[href]').first().waitFor({ state: 'detached' });
+  await page.keyboard.press('Control+v');
+  await select(page, ' and garden');
+  await page.keyboard.press('Backspace');
+  await done(page).click();
+  expect(await result).toBe('<p>See <a href="https://a.example">our new shop</a></p>');
 });
 
 const failure = { before: (control: { fail: (...rule: [string, string, number, object]) => Promise<unknown> }) => control.fail('GET', 'custom-fields', 500, { times: 1 }) };

@@ -62,10 +62,34 @@ export const guards = `
     write(text);
   }
 
+  // A browser takes a link away with its text, and a table with its only one. Here a letter that doesn't show holds the place for what is typed next.
+  function holdPlace(event) {
+    const [{ startContainer: text, startOffset, endContainer, endOffset } = {}] = event.getTargetRanges();
+    const isDeleted = event.data === '' || event.inputType.startsWith('delete');
+    if (!isDeleted || startOffset || !text?.data || text.previousSibling?.data === behind) return;
+    const deleted = new Range();
+    deleted.setStart(text, 0);
+    deleted.setEnd(endContainer, endOffset);
+    // Who deletes a text before a link would write on in that.
+    const link = text.nextSibling?.localName === 'a' ? text.parentElement : text.parentElement.closest('a');
+    const isAtLink = link?.contains(endContainer) && String(deleted) !== behind;
+    const isWholeCell = text.parentElement.closest('td, th')?.textContent === String(deleted);
+    if (!isAtLink && !isWholeCell) return;
+    const place = new Text(behind);
+    text.before(place);
+    const selection = getSelection();
+    selection.setBaseAndExtent(text, 0, endContainer, endOffset);
+    // A phone's keyboard counts letters, and so leaves the cursor before the place.
+    setTimeout(() => place.isConnected && selection.getRangeAt(0).comparePoint(place, 1) > 0 && selection.collapse(place, 1));
+  }
+
   function wholeMessage() {
     const body = document.implementation.createHTMLDocument().importNode(document.body, true);
     // Browsers put lists into paragraphs, which HTML can't tell.
     for (const list of body.querySelectorAll('p > :is(ul, ol)')) list.closest('p')?.replaceWith(...list.closest('p').childNodes);
+    // Nor a link in another, which a word that was copied there brings along.
+    for (const link of body.querySelectorAll('a a')) link.replaceWith(...link.childNodes);
+    for (const link of body.querySelectorAll('a:not(:has(img))')) if (link.textContent === behind) link.remove();
     for (const element of body.querySelectorAll('[data-source-style][style]')) {
       element.dataset.sourceStyle = element.dataset.sourceStyle.replace(/;?\\s*$/, ';') + element.getAttribute('style');
       element.removeAttribute('style');
@@ -78,6 +102,7 @@ export const guards = `
     hideStyles();
     document.addEventListener('selectionchange', hideLinks);
     for (const name of ['copy', 'cut']) addEventListener(name, showLinks);
+    addEventListener('beforeinput', holdPlace);
     addEventListener('beforeinput', writeInstead);
     addEventListener('input', ({ inputType }) => inputType === 'insertFromPaste' && leaveLink());
     // Where nothing can be edited a link would lead away.

@@ -58,7 +58,7 @@ const script = (hint: string) => `
   }
 
   function look() {
-    isEmpty = !document.body.innerText.trim() && !document.body.querySelector('img, table, hr');
+    isEmpty = !document.body.innerText.replaceAll(behind, '').trim() && !document.body.querySelector('img, table, hr');
     if (isEmpty) document.body.dataset.hint = ${JSON.stringify(hint)};
     else delete document.body.dataset.hint;
     tell();
