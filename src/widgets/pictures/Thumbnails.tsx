@@ -21,11 +21,13 @@ interface PictureProps {
   fallback: ReactNode;
   /** Lies behind the loaded picture. */
   background?: string;
+  /** In place of fading in: for what takes the place of the same picture. */
+  atOnce?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A picture of the network in a box. */
-export function NetworkPicture({ address, signedIn = false, fit, position, fallback, background, style }: PictureProps) {
+export function NetworkPicture({ address, signedIn = false, fit, position, fallback, background, atOnce, style }: PictureProps) {
   const headers = signedIn && address !== undefined ? authHeaderFor(address) : undefined;
   // A new object would load the picture again.
   const source = useMemo(() => address === undefined ? undefined : { uri: address, headers }, [address, headers?.Authorization]);
@@ -39,7 +41,7 @@ export function NetworkPicture({ address, signedIn = false, fit, position, fallb
       {!(done && result.loaded) && fallback}
       {source && (result.loaded || !done) && (
         <Picture
-          key={address} source={source} fit={isCut ? 'cover' : 'contain'} position={position} background={done ? background : undefined}
+          key={address} source={source} fit={isCut ? 'cover' : 'contain'} position={position} background={done ? background : undefined} atOnce={atOnce}
           onLoad={(width) => setResult({ source, loaded: true, shape: width })} onError={() => setResult({ source, loaded: false })}
         />
       )}
@@ -77,7 +79,7 @@ interface DetailsProps extends ThumbnailProps {
 function QmDetailsThumbnail({ address, smallAddress, relative = false, height, onTap, label }: DetailsProps) {
   const s = useStyles();
   const icon = <View style={s.middle}><QmAssets.noImgIcon size={130} /></View>;
-  const look = { ...preview, signedIn: relative, style: StyleSheet.absoluteFill };
+  const look = { ...preview, atOnce: true, signedIn: relative, style: StyleSheet.absoluteFill };
   const small = <NetworkPicture {...look} address={full(smallAddress, relative)} fallback={icon} />;
   return (
     <OnTapWidget aria-label={label} onTap={onTap} style={({ pressed }) => [s.plainBox, { height }, pressed && s.pressed]}>

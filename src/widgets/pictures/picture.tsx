@@ -8,15 +8,18 @@ interface PictureProps {
   /** Which part shows of a picture that is larger than the box; the middle without it. */
   position?: 'top';
   background?: string;
+  /** In place of fading in: for what takes the place of the same picture. */
+  atOnce?: boolean;
   /** Hears the width for a height of 1. */
   onLoad: (width: number) => void;
   onError: () => void;
 }
 
 /** Fades in over the whole box around it once it is there. Another object as `source` loads it again. */
-export const Picture = ({ source, fit, position, background, onLoad, onError }: PictureProps) => (
+export const Picture = ({ source, fit, position, background, atOnce, onLoad, onError }: PictureProps) => (
   <Image
-    source={source} contentFit={fit} contentPosition={position} transition={300} alt="" style={[StyleSheet.absoluteFill, { backgroundColor: background }]}
+    source={source} contentFit={fit} contentPosition={position} transition={atOnce ? 0 : 300} alt=""
+    style={[StyleSheet.absoluteFill, { backgroundColor: background }]}
     onLoad={({ source: { width, height } }) => onLoad(width / height)} onError={onError}
   />
 );

@@ -25,7 +25,7 @@ function useFetched({ uri, headers }: { uri: string; headers?: Record<string, st
   return headers ? address : uri;
 }
 
-export const Picture: typeof phone.Picture = ({ source, fit, position = 'center', background, onLoad, onError }) => {
+export const Picture: typeof phone.Picture = ({ source, fit, position = 'center', background, atOnce, onLoad, onError }) => {
   const address = useFetched(source, onError);
   const [isThere, show] = useState(false);
   return (
@@ -33,7 +33,7 @@ export const Picture: typeof phone.Picture = ({ source, fit, position = 'center'
       src={address} alt="" loading="lazy" draggable={false} onError={onError}
       style={{
         position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: fit, objectPosition: position, backgroundColor: background,
-        opacity: isThere ? 1 : 0, transition: 'opacity 300ms',
+        opacity: isThere ? 1 : 0, transition: atOnce ? undefined : 'opacity 300ms',
       }}
       onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) => {
         show(true);
