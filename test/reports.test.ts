@@ -103,7 +103,7 @@ journey('a period that can\'t be loaded shows no figures of another, and can be 
   await openReport(page, 'Contacts');
   await figure(page, 'Balance').waitFor();
   await control.fail('GET', 'campaigns/statistics/*', 500);
-  await choosePeriod(page, 'Last 30 days', 'This year');
+  await choosePeriod(page, 'Last 30 days', 'All time');
   await expect.poll(async () => [await page.getByRole('region').count(), await button(page, 'Refresh').count()]).toEqual([0, 1]);
   await control.calm();
   await control.fail('GET', 'campaigns/statistics/locations', 500, { times: 1 });
