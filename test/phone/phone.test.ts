@@ -75,7 +75,7 @@ test('signs in by the link that opens the app, and asks the service about it onc
 });
 
 test('shows a push message while the app has no screen', async () => {
-  const phone = startPhone({ firebase: true, token: '{"access_token":"a","refresh_token":"r","expires_in":3600}' });
+  const phone = startPhone({ firebase: true, pushToken: 'push-token', token: '{"access_token":"a","refresh_token":"r","expires_in":3600}' });
   const stats = { id: 'n1', subject: 'Spring', open_percentage: '40', click_percentage: '7' };
   phone.push({ 'loc-key': 'SEND_MESSAGE_STATS_IN_24H', 'loc-args': JSON.stringify(stats) });
   await expect.poll(() => phone.calls.at(-1)?.[0]).toBe('HeadlessJsTaskSupport.notifyTaskFinished');

@@ -22,6 +22,8 @@ interface Options {
   firebase?: boolean;
   /** The stored sign-in, as JSON. */
   token?: string;
+  /** The phone is registered for push messages under this one. */
+  pushToken?: string;
   /** The link that opens the app's screens. */
   link?: string;
   /** Where the local service is. */
@@ -65,7 +67,7 @@ function reportingBundle() {
 
 let bundle: Script | undefined;
 
-export function startPhone({ firebase = false, token, link, service = '', objects = {}, nativeModules = {} }: Options = {}) {
+export function startPhone({ firebase = false, token, pushToken, link, service = '', objects = {}, nativeModules = {} }: Options = {}) {
   const calls: [name: string, ...args: unknown[]][] = [];
   const errors: unknown[] = [];
   const reports: string[] = [];
@@ -168,7 +170,7 @@ export function startPhone({ firebase = false, token, link, service = '', object
     requestAnimationFrame: (run: (now: number) => void) => Number(setTimeout(() => run(performance.now()), 16)), cancelAnimationFrame: (timer: number) => clearTimeout(timer),
   };
   const probe: Probe = {};
-  const boxes = new Map<string, Map<string, unknown>>();
+  const boxes = new Map([['settings', new Map<string, unknown>(pushToken ? [['fcmToken', pushToken]] : [])]]);
   const box = (id: string) => {
     const values = boxes.get(id) ?? new Map<string, unknown>();
     boxes.set(id, values);
