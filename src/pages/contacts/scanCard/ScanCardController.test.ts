@@ -43,6 +43,15 @@ test('reads one picture after the other, half a second apart, and says whose car
   expect([pictures.length, c.contact]).toEqual([4, undefined]);
 });
 
+test('a picture that was being read when the page closed is no failure', async () => {
+  const { pictures, close } = scan();
+  close();
+  service.phone.length = 0;
+  pictures[0]?.reject(new Error('The reader has ended'));
+  await vi.advanceTimersByTimeAsync(500);
+  expect(service.phone).toEqual([]);
+});
+
 test('a camera that can\'t be had closes the page and says so; later failures close nothing more', async () => {
   service.routes = [{ key: 'main', name: 'main' }];
   void Navigation.contactAdd.push({ source: 'manually' });

@@ -37,7 +37,8 @@ export class ScanCardController implements Controller {
   async start(read: () => Promise<TextLine[]>) {
     const camera = ++this.camera;
     while (camera === this.camera) {
-      const lines = await read().catch(this.report);
+      // A camera that is closed meanwhile ends what was being read.
+      const lines = await read().catch((error: unknown) => void (camera === this.camera && this.report(error)));
       if (lines && camera === this.camera) this.contact = contactOnCard(lines);
       await new Promise((resolve) => setTimeout(resolve, pause));
     }
