@@ -60,7 +60,27 @@ test.each([
   ['preformatted text', '<pre>\r\n\r\n  an   old\r\n\tline</pre>\r\n<p style="white-space: pre-wrap">the  end'],
   ['tags that are left out or mean nothing', '<ul><li>old<li>A</font> b</ul>\n<p><b>One<p>two</b></i>\n<p>the end</body>\n</html>\n'],
 ])('%s: all that stays around two changed words', (_, html) => {
-  expect(edited(html, [/old/g, 'new'], ['end', 'very end'])).toBe(html.replaceAll('old', 'new').replace('end', 'very end'));
+  expect(edited(html, [/old/g, 'new'], [/\bend/, 'very end'])).toBe(html.replaceAll('old', 'new').replace(/\bend\b/, 'very end'));
+});
+
+const [opened, closed] = ['<!--[if mso]><table><tr><td><![endif]-->', '<!--[if mso]></td></tr></table><![endif]-->'];
+const button = '<!--[if mso]><v:rect href="x"><w:anchorlock/>Buy</v:rect><![endif]--><!--[if !mso]><!--><a href="x">Buy</a><!--<![endif]-->';
+// An editor that joins two paragraphs, or deletes something, takes away what stands there.
+test.each<[string, string, string | RegExp, string, string]>([
+  ['two rows', '<table>{{IF "a"}}<tr><td>A5</td></tr>{{ELSE}}<tr><td>B9</td></tr>{{ENDIF}}</table>', /A5(.*)B9/, 'A4$1B', '<table>{{IF "a"}}<tr><td>A4</td></tr>{{ELSE}}<tr><td>B</td></tr>{{ENDIF}}</table>'],
+  ['a row', '<table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}\n{{IF "b"}}<tr><td>B</td></tr>{{ENDIF}}</table>', /<tr[^>]*><td[^>]*>A<.td><.tr>/, '', '<table>\n{{IF "b"}}<tr><td>B</td></tr>{{ENDIF}}</table>'],
+  ['a row between others', '<table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}<tr><td>B</td></tr>{{IF "c"}}<tr><td>C</td></tr>{{ENDIF}}</table>', /<tr[^>]*><td[^>]*>B<.td><.tr>/, '',
+    '<table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}{{IF "c"}}<tr><td>C</td></tr>{{ENDIF}}</table>'],
+  ['a paragraph joined with the one before', `<p>A</p>${opened}<p>B</p><p>C</p>${closed}`, /<.p><p[^>]*>B/, 'B', `<p>AB</p>${opened}<p>C</p>${closed}`],
+  ['the only paragraph in a part for Outlook', `<p>A</p>${opened}<p>B</p>${closed}<p>C</p>`, /<.p><p[^>]*>B/, '', '<p>A</p><p>C</p>'],
+  ['a button between paragraphs', `<p>A A</p>${button}<p>B B</p>`, / A<.*> ?B /, ' ', '<p>A B</p>'],
+  ['a table', '<p>A</p><table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}</table><p>B</p>', /<table.*table>/, '', '<p>A</p><p>B</p>'],
+])('what nobody sees comes back when somebody has deleted %s, unless it was only for that', (_, html, from, to, result) => {
+  expect(edited(html, [from, to])).toBe(result);
+});
+
+test('who writes all anew gives up what belonged to the old text', () => {
+  expect(edited(`<html><body>\n${opened}<p>The old</p>${closed}\n</body></html>\n`, [/.*/s, '<p>The new</p>'])).toBe('<html><body>\n<p>The new</p>\n</body></html>\n');
 });
 
 test('a change in every text, and rows that change their places, leave the rest as it was', () => {

@@ -5,21 +5,26 @@
 // In the editor some attributes have another name, such as `data-source-href`: there a browser leaves them alone.
 import { serializeOuter } from 'parse5';
 import { isText, type Piece, piecesOf } from './messagePieces';
-import { mark, preparedTreeOf, standIn, treeOf } from './messageTree';
+import { isUnseen, mark, numberedTreeOf, treeOf } from './messageTree';
 import { placesIn } from './placesIn';
+import { unseenIn, withoutGone } from './unseenPieces';
 
 export class MessageSource {
   /** A browser nests some tags in another way without one. */
   private readonly doctype: string;
   /** All up to the body's content. */
   private readonly start: string;
+  private readonly all: Piece[];
+  /** Those that the editor has. */
   private readonly pieces: Piece[];
 
   constructor(source: string) {
-    const { doctype, html, head, body } = preparedTreeOf(source);
+    const { doctype, html, head, body, styles } = numberedTreeOf(source);
     this.doctype = doctype || '<!DOCTYPE html>';
-    this.start = serializeOuter({ ...html, childNodes: [head, { ...body, childNodes: [] }] }).slice(0, -'</body></html>'.length);
-    this.pieces = piecesOf(body, source);
+    const seenHead = { ...head, childNodes: [...head.childNodes.filter((node) => !isUnseen(node)), ...styles] };
+    this.start = serializeOuter({ ...html, childNodes: [seenHead, { ...body, childNodes: [] }] }).slice(0, -'</body></html>'.length);
+    this.all = piecesOf(body, source);
+    this.pieces = this.all.filter(isSeen);
   }
 
   /** The whole document; `head` comes before everything that the message holds. */
@@ -30,19 +35,34 @@ export class MessageSource {
 
   withBody(body: string): string {
     const source = `<body>${body.replaceAll(/ data-source-(href|name|style)=/g, ' $1=')}`;
-    const edited = piecesOf(treeOf(source).body, source);
+    const edited = piecesOf(treeOf(source).body, source).filter(isSeen);
+    const isKnown = ({ html }: Piece) => html.includes(mark);
+    // Who wrote all anew gave up what belonged to the old text.
+    if (this.pieces.some(isKnown) && !edited.some(isKnown)) {
+      const [end = ''] = /\s*<\/body>.*$/is.exec(this.all.map((piece) => piece.source).join('')) ?? [];
+      return [this.all[0]!.source, ...edited.map(written), end].join('');
+    }
     const places = placesIn(keysOf(this.pieces), keysOf(edited), (key) => key.includes(mark));
-    const write = (kept: (old: Piece) => string) => edited.map((piece, i) => {
-      const old = this.pieces[places[i] ?? -1];
-      return old ? kept(old) : this.written(piece);
-    }).join('');
+    const unseen = unseenIn(this.all, edited, places);
+    const write = (kept: (old: Piece) => string) => {
+      let [html, beside] = ['', ''];
+      for (const [i, piece] of edited.entries()) {
+        const old = this.pieces[places[i] ?? -1];
+        const text = old ? kept(old) : written(piece);
+        beside += unseen[i]!.map(kept).join('');
+        if (!text) continue;
+        html += withoutGone(beside) + text;
+        beside = '';
+      }
+      return html + withoutGone(beside);
+    };
 
     const result = write((old) => old.source);
     if (this.hasOnlyOtherWords(edited, places)) return result;
     // Where tags overlap or are left out, another one may change what they mean: then those are written, or at last all.
     const isRight = (html: string) => says(new MessageSource(html).pieces) === says(edited);
-    const withAllTags = write((old) => old.source || this.written(old));
-    return [result, withAllTags].find(isRight) ?? write((old) => old.own || this.written(old));
+    const withAllTags = write((old) => old.source || written(old));
+    return [result, withAllTags].find(isRight) ?? write((old) => old.own || written(old));
   }
 
   private hasOnlyOtherWords(edited: Piece[], places: (number | undefined)[]): boolean {
@@ -51,14 +71,11 @@ export class MessageSource {
     // What a browser has moved has no place among the others.
     return changed.every(isText) && this.pieces.every(({ own, source }) => source || !own);
   }
-
-  /** Of what was held back the editor only had a stand-in. */
-  private written({ html }: Piece): string {
-    return html.startsWith(`<${standIn}`) ? this.pieces.find((piece) => piece.html === html)?.own ?? '' : html.replace(numbers, '');
-  }
 }
 
 const numbers = new RegExp(` ${mark}="\\d+"`, 'g');
+const written = ({ html }: Piece) => html.replace(numbers, '');
+const isSeen = (piece: Piece) => !piece.isUnseen;
 /** While others are edited, blanks at the edge of a text become such that don't break. */
 const said = ({ html }: Piece) => (html === '&nbsp;' ? ' ' : html);
 

@@ -2,31 +2,10 @@
 // Links and styles stand in attributes that a browser doesn't know, see MessageSource.
 export const guards = `
   const run = (command, value) => document.execCommand(command, false, value);
-  // Doesn't show. A cursor behind it stands behind the link too.
-  const behind = '\\u2064';
+  // A letter that doesn't show: it holds a place.
+  const holder = '\\u2064';
 
-  // On a dark phone too the message shows as most of its readers see it, and its links look as such.
-  function fit(part) {
-    if (part.media?.mediaText.includes('prefers-color-scheme: dark')) part.media.mediaText = 'not all';
-    if (/link|href/.test(part.selectorText)) {
-      part.selectorText = part.selectorText.replace(/:(any-)?link\\b/g, '[data-source-href]').replaceAll('[href', '[data-source-href');
-    }
-    // Nobody may look into sheets of other addresses.
-    if (!part.href) for (const rule of part.cssRules ?? []) fit(rule);
-  }
-
-  // A command takes styles from around a word apart, and loses what only mail programs know.
-  function hideStyles() {
-    const sheet = new CSSStyleSheet();
-    for (const style of new Set([...document.querySelectorAll('[data-source-style]')].map((element) => element.dataset.sourceStyle))) {
-      // Nothing has three ids, but with them the rule counts as much as in its place.
-      sheet.insertRule(':is([data-source-style=' + CSS.escape(style) + '], #a#b#c) {}');
-      sheet.cssRules[0].style.cssText = style;
-    }
-    document.adoptedStyleSheets = [sheet];
-  }
-
-  // A real link goes with its text, and what is typed at its edge stands beside it.
+  // A browser lets a real link go with its text, and writes beside it.
   function hideLinks() {
     for (const link of document.querySelectorAll('a[href]')) {
       link.dataset.sourceHref ??= link.getAttribute('href');
@@ -34,19 +13,28 @@ export const guards = `
     }
   }
 
-  // What is copied takes its links along.
   function showLinks() {
     for (const link of document.querySelectorAll('a[data-source-href]')) link.setAttribute('href', link.dataset.sourceHref);
     setTimeout(hideLinks);
   }
 
-  // For one that was just made or pasted: what follows is no part of it.
+  // Where the text of a link was just changed: what is typed next is a part of it.
+  let changed = {};
+  let isInLink;
+  const isAtChange = ({ anchorNode, anchorOffset, isCollapsed }) => isCollapsed && anchorNode === changed.node && anchorOffset === changed.offset;
+  function noteChange() {
+    const { anchorNode: node, anchorOffset: offset } = getSelection();
+    changed = isInLink ? { node, offset } : {};
+  }
+
   function leaveLink() {
-    if (getSelection().anchorNode?.parentElement.closest('a[href]')) run('insertText', behind);
+    const selection = getSelection();
+    if (selection.isCollapsed && !isAtChange(selection)) showLinks();
   }
 
   // A text with blanks takes the link or the bold word away that it replaces. Its first word alone doesn't.
   function write(text) {
+    leaveLink();
     const end = getSelection().isCollapsed ? 0 : text.search(/\\s|$/);
     if (end) run('insertText', text.slice(0, end));
     if (end < text.length) run('insertText', text.slice(end));
@@ -62,39 +50,51 @@ export const guards = `
     write(text);
   }
 
-  // A browser takes a link away with its text, and a table with its only one. Here a letter that doesn't show holds the place for what is typed next.
+  // Who types over lines means their text: the next line stays one. The end of the last one is in its table, and not behind that.
+  // Who replaces or deletes all that shows gives up the rest as well, such as what the inbox shows of the message.
+  function selectText({ inputType }) {
+    const selection = getSelection();
+    if (inputType === 'historyUndo') markOutdated(false);
+    if (selection.isCollapsed || !/^insert|^deleteContent/.test(inputType)) return;
+    const { endContainer, endOffset } = selection.getRangeAt(0);
+    const letters = (text) => text.replace(/\\s/g, '');
+    const isAll = letters(String(selection)) === letters(document.body.innerText);
+    const isLeft = (picture) => picture.checkVisibility() && !selection.containsNode(picture);
+    const isBehindLine = inputType.startsWith('insert') && String(selection).endsWith('\\n');
+    if (isAll && ![...document.images].some(isLeft)) markOutdated(true);
+    else if (isBehindLine || endContainer.childNodes[endOffset - 1]?.localName === 'table') selection.modify('extend', 'backward', 'character');
+  }
+
+  function markOutdated(isOutdated) {
+    document.body.toggleAttribute('data-outdated', isOutdated);
+    for (const element of document.body.querySelectorAll('*')) element.toggleAttribute('data-outdated', isOutdated && !element.checkVisibility());
+  }
+
+  // With its text a browser takes away a link, a look or a table's only cell. Here the place is held for what is typed next.
   function holdPlace(event) {
-    const [{ startContainer: text, startOffset, endContainer, endOffset } = {}] = event.getTargetRanges();
-    const isDeleted = event.data === '' || event.inputType.startsWith('delete');
-    if (!isDeleted || startOffset || !text?.data || text.previousSibling?.data === behind) return;
+    const selection = getSelection();
+    const [deletes] = selection.isCollapsed ? event.getTargetRanges() : [selection.getRangeAt(0)];
+    const { startContainer: text, startOffset, endContainer, endOffset } = deletes ?? {};
+    isInLink = text?.parentElement?.closest('a')?.contains(endContainer);
+    const { data, inputType } = event;
+    const isDeleted = data === '' || inputType.startsWith('delete') || (inputType.startsWith('insert') && text !== endContainer);
+    if (!isDeleted || startOffset || !text?.data || text.previousSibling?.data === holder) return;
     const deleted = new Range();
     deleted.setStart(text, 0);
     deleted.setEnd(endContainer, endOffset);
-    // Who deletes a text before a link would write on in that.
-    const link = text.nextSibling?.localName === 'a' ? text.parentElement : text.parentElement.closest('a');
-    const isAtLink = link?.contains(endContainer) && String(deleted) !== behind;
-    const isWholeCell = text.parentElement.closest('td, th')?.textContent === String(deleted);
-    if (!isAtLink && !isWholeCell) return;
-    const place = new Text(behind);
+    const parent = text.parentElement;
+    const isLook = getComputedStyle(parent).display.startsWith('inline') && String(deleted).startsWith(parent.textContent);
+    const isCell = parent.closest('td, th')?.textContent === String(deleted);
+    if (!isLook && !isCell || String(deleted) === holder) return;
+    const place = new Text(holder);
     text.before(place);
-    const selection = getSelection();
     selection.setBaseAndExtent(text, 0, endContainer, endOffset);
     // A phone's keyboard counts letters, and so leaves the cursor before the place.
-    setTimeout(() => place.isConnected && selection.getRangeAt(0).comparePoint(place, 1) > 0 && selection.collapse(place, 1));
-  }
-
-  function wholeMessage() {
-    const body = document.implementation.createHTMLDocument().importNode(document.body, true);
-    // Browsers put lists into paragraphs, which HTML can't tell.
-    for (const list of body.querySelectorAll('p > :is(ul, ol)')) list.closest('p')?.replaceWith(...list.closest('p').childNodes);
-    // Nor a link in another, which a word that was copied there brings along.
-    for (const link of body.querySelectorAll('a a')) link.replaceWith(...link.childNodes);
-    for (const link of body.querySelectorAll('a:not(:has(img))')) if (link.textContent === behind) link.remove();
-    for (const element of body.querySelectorAll('[data-source-style][style]')) {
-      element.dataset.sourceStyle = element.dataset.sourceStyle.replace(/;?\\s*$/, ';') + element.getAttribute('style');
-      element.removeAttribute('style');
-    }
-    return body.innerHTML.replaceAll(behind, '');
+    setTimeout(() => {
+      if (!place.isConnected || selection.getRangeAt(0).comparePoint(place, 1) <= 0) return;
+      selection.collapse(place, 1);
+      noteChange();
+    });
   }
 
   function guard() {
@@ -102,9 +102,11 @@ export const guards = `
     hideStyles();
     document.addEventListener('selectionchange', hideLinks);
     for (const name of ['copy', 'cut']) addEventListener(name, showLinks);
+    addEventListener('beforeinput', selectText);
     addEventListener('beforeinput', holdPlace);
     addEventListener('beforeinput', writeInstead);
-    addEventListener('input', ({ inputType }) => inputType === 'insertFromPaste' && leaveLink());
+    addEventListener('beforeinput', ({ inputType }) => inputType.startsWith('insert') && leaveLink());
+    addEventListener('input', noteChange);
     // Where nothing can be edited a link would lead away.
     addEventListener('click', (event) => event.preventDefault(), true);
   }

@@ -3,6 +3,8 @@
 import { randomUUID } from 'expo-crypto';
 import { pageSide } from '../../../platform/PageScripts';
 import { guards } from './editorGuards';
+import { looks } from './editorLooks';
+import { output } from './editorOutput';
 import type { MessageSource } from './MessageSource';
 
 export interface EditorState {
@@ -28,9 +30,11 @@ export interface EditorState {
 export const fontSizes = [10, 13, 16, 18, 24, 32];
 
 const style = `
-  :root { color-scheme: only light !important; font-family: Arial, sans-serif; }
+  :root { color-scheme: only light !important; font-family: Arial, sans-serif, no-font; }
   body { min-height: calc(100vh - 32px); box-sizing: border-box; outline: none; }
   body:not([leftmargin], [marginwidth]) { margin: 16px; }
+  [data-frame] { display: table-cell !important; }
+  [data-frame] :is(a, b, em, font, i, span, strong, u) { display: inline !important; }
   :where(a[data-source-href]) { color: -webkit-link; text-decoration: underline; }
   body[data-hint]::before { content: attr(data-hint); position: absolute; color: #7990a1; pointer-events: none; }`;
 
@@ -58,7 +62,7 @@ const script = (hint: string) => `
   }
 
   function look() {
-    isEmpty = !document.body.innerText.replaceAll(behind, '').trim() && !document.body.querySelector('img, table, hr');
+    isEmpty = !document.body.innerText.replaceAll(holder, '').trim() && !document.body.querySelector('img, table, hr');
     if (isEmpty) document.body.dataset.hint = ${JSON.stringify(hint)};
     else delete document.body.dataset.hint;
     tell();
@@ -100,6 +104,7 @@ const script = (hint: string) => `
       const isCursor = selection.isCollapsed && /List/.test(command);
       if (isCursor) selection.modify('extend', 'backward', 'lineboundary');
       if (command === 'insertText') write(value);
+      else if (/dent|List|Block/.test(command)) runWithin(command, value);
       else run(command, value);
       if (isCursor) selection.collapseToEnd();
       tell();
@@ -117,7 +122,6 @@ const script = (hint: string) => `
       else if (!selection.isCollapsed) editor.run('createLink', address);
       else editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: address }).outerHTML);
       selection.collapseToEnd();
-      leaveLink();
     },
     html: wholeMessage,
   };
@@ -142,5 +146,5 @@ export function editorPage(message: MessageSource, hint: string): string {
   // Only these scripts run: none that the message has hidden somewhere.
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
-<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${guards}${script(hint)}</script>`);
+<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${guards}${output}${script(hint)}</script>`);
 }

@@ -3,7 +3,7 @@
 import { decodeHTML } from 'entities/decode';
 import { escapeAttribute, escapeText } from 'entities/escape';
 import { type DefaultTreeAdapterTypes as Tree, defaultTreeAdapter as tree, serializeOuter } from 'parse5';
-import { mark } from './messageTree';
+import { closed, isUnseen, mark, numberOf } from './messageTree';
 
 export interface Piece {
   /** As all have it who say the same. */
@@ -12,6 +12,10 @@ export interface Piece {
   source: string;
   /** The same for a text or a whole element, but alone and wherever it is. */
   own: string;
+  /** The element in which it stands. An attribute has none. */
+  parent?: Tree.Element;
+  /** An editor doesn't have it: a comment, a script, or a condition between two rows. What follows it and isn't seen either is a part of it. */
+  isUnseen?: boolean;
 }
 
 /** Neither a tag nor an attribute. */
@@ -20,8 +24,6 @@ export const isText = ({ html }: Piece) => !/^(<|>| .)/s.test(html);
 /** Blanks beside their tags don't show. */
 const blocks = /^(address|article|aside|blockquote|br|caption|center|col|colgroup|dd|details|dir|div|dl|dt|fieldset|figcaption|figure|footer|form|h\d|header|hr|legend|li|main|menu|nav|ol|p|pre|section|summary|table|tbody|td|tfoot|th|thead|tr|ul)$/;
 const empty = /^(area|base|br|col|embed|hr|img|input|link|meta|param|source|track|wbr)$/;
-/** What they hold is no HTML, or nothing to write in. */
-const closed = /^(iframe|math|noembed|noframes|plaintext|script|select|style|svg|textarea|xmp)$/;
 
 // A tag in the middle of a text means nothing, and `&` with letters may be an entity.
 const sign = String.raw`<!--.*?-->|<[a-z/!?][^>]*>|&amp;\w*|&#?\w+;?|\w+`;
@@ -30,7 +32,7 @@ const signsWithBlanks = new RegExp(String.raw`${sign}|\r\n|.`, 'gisu');
 
 export function piecesOf(body: Tree.Element, source: string): Piece[] {
   const starts = body.childNodes.map(({ sourceCodeLocation }) => sourceCodeLocation?.startOffset ?? source.length);
-  const row = new Row(source, body.sourceCodeLocation?.startTag?.endOffset ?? Math.min(source.length, ...starts));
+  const row = new Row(source, body, body.sourceCodeLocation?.startTag?.endOffset ?? Math.min(source.length, ...starts));
   row.addAll(body.childNodes, false);
   row.addEnd();
   return row.pieces;
@@ -42,19 +44,29 @@ class Row {
   private readonly source: string;
   /** Up to here the source is told. */
   private done: number;
+  private parent?: Tree.Element;
   /** Whether a blank would show here. */
   private isInLine = false;
   /** The place of one that shows if something follows in its line. */
   private lastBlank?: number;
 
-  constructor(source: string, start: number) {
+  constructor(source: string, body: Tree.Element, start: number) {
     this.source = source;
+    this.parent = body;
     this.done = start;
     this.pieces = [{ html: '', source: source.slice(0, start), own: source.slice(0, start) }];
   }
 
   add(html: string, end = this.done, start = end) {
-    this.pieces.push({ html, source: this.upTo(end), own: this.source.slice(start, end) });
+    this.pieces.push({ html, source: this.upTo(end), own: this.source.slice(start, end), parent: this.parent });
+  }
+
+  private addUnseen({ sourceCodeLocation: place }: Tree.ChildNode) {
+    const own = this.source.slice(place?.startOffset, place?.endOffset ?? 0);
+    const source = this.upTo(place?.endOffset ?? this.done);
+    const last = this.pieces.at(-1)!;
+    if (last.isUnseen) Object.assign(last, { html: last.html + own, source: last.source + source, own: last.own + own });
+    else this.pieces.push({ html: own, source, own, parent: this.parent, isUnseen: true });
   }
 
   addEnd() {
@@ -64,7 +76,8 @@ class Row {
 
   addAll(nodes: Tree.ChildNode[], keepsBlanks: boolean) {
     for (const node of nodes) {
-      if (tree.isTextNode(node)) this.addText(node, keepsBlanks);
+      if (isUnseen(node)) this.addUnseen(node);
+      else if (tree.isTextNode(node)) this.addText(node, keepsBlanks);
       else if (tree.isElementNode(node) && !closed.test(node.tagName)) this.addElement(node, keepsBlanks);
       else this.add(serializeOuter(node), node.sourceCodeLocation?.endOffset, node.sourceCodeLocation?.startOffset);
     }
@@ -83,22 +96,28 @@ class Row {
     return source;
   }
 
-  private addElement({ tagName, attrs, childNodes, sourceCodeLocation: place }: Tree.Element, keepsBlanks: boolean) {
-    const valueOf = (wanted: string) => attrs.find(({ name }) => name === wanted)?.value;
-    const number = valueOf(mark);
+  private addElement(element: Tree.Element, keepsBlanks: boolean) {
+    const { tagName, attrs, childNodes, sourceCodeLocation: place } = element;
+    const { parent } = this;
+    const number = numberOf(element);
     this.add(number ? `<${tagName} ${mark}="${number}"` : `<${tagName}`, place?.startTag && place.startTag.startOffset + 1 + tagName.length);
+    this.parent = undefined;
     for (const { name, value } of attrs) if (name !== mark) this.add(` ${name}="${escapeAttribute(value)}"`, place?.attrs?.[name]?.endOffset);
     this.add('>', place?.startTag?.endOffset);
 
     const isBlock = blocks.test(tagName);
     if (isBlock) this.endLine();
-    if (empty.test(tagName)) {
+    const isEmpty = empty.test(tagName);
+    this.parent = isEmpty ? parent : element;
+    if (isEmpty) {
       if (!isBlock) this.goOn();
       return;
     }
-    const space = /white-space:\s*(\w+)/i.exec(valueOf('style') ?? '')?.[1];
+    const style = attrs.find(({ name }) => name === 'style')?.value;
+    const space = /white-space:\s*(\w+)/i.exec(style ?? '')?.[1];
     this.addAll(childNodes, space ? /pre|break/i.test(space) : keepsBlanks || tagName === 'pre');
     this.add(`</${tagName}>`, place?.endTag?.endOffset);
+    this.parent = parent;
     if (isBlock) this.endLine();
   }
 

@@ -1,10 +1,7 @@
-import { type DefaultTreeAdapterTypes as Tree, defaultTreeAdapter as tree, html as names, Parser, Token, type TreeAdapterTypeMap } from 'parse5';
+import { type DefaultTreeAdapterTypes as Tree, defaultTreeAdapter as tree, Parser, serializeOuter, Token, type TreeAdapterTypeMap } from 'parse5';
 
 /** An attribute with the element's number in the message. */
 export const mark = 'data-source';
-/** An empty one, which may stand wherever another can. */
-export const standIn = 'script';
-
 /** A browser puts texts that stand between the rows of a table in front of it. Here they stay, as comments. */
 class MessageParser<T extends TreeAdapterTypeMap> extends Parser<T> {
   // oxlint-disable no-underscore-dangle -- the parser's own names
@@ -28,26 +25,32 @@ export function treeOf(source: string, Reader: typeof Parser = Parser) {
   return { doctype: source.slice(doctype?.startOffset, doctype?.endOffset ?? 0), html, head, body };
 }
 
-/** For an editor: elements have numbers, and an empty one stands in for what acts by itself or can't be in an editor's document. */
-export function preparedTreeOf(source: string) {
+/** With a number for each element, and the texts between the rows of a table in their places. */
+export function numberedTreeOf(source: string) {
   const page = treeOf(source, MessageParser);
+  const styles: Tree.Element[] = [];
   let elements = 0;
-  const prepare = (parent: Tree.Element) => {
-    parent.childNodes = parent.childNodes.map((child) => {
-      const element = isHeldBack(child, source) ? tree.createElement(standIn, names.NS.HTML, [{ name: 'type', value: 'text/plain' }]) : child;
-      if (!tree.isElementNode(element)) return child;
-      element.sourceCodeLocation = child.sourceCodeLocation;
+  const number = (parent: Tree.Element) => {
+    for (const element of parent.childNodes.filter(tree.isElementNode)) {
+      if (element.tagName === 'style') styles.push(element);
       element.attrs = [{ name: mark, value: String(elements++) }, ...element.attrs];
-      prepare(element);
-      return element;
-    });
+      number(element);
+    }
   };
-  prepare(page.html);
-  return page;
+  number(page.html);
+  return { ...page, styles };
 }
 
-function isHeldBack(node: Tree.ChildNode, source: string): boolean {
-  // `<![if !mso]>` means something to Outlook, and is a comment of another form for everybody else.
-  if (tree.isCommentNode(node)) return !source.startsWith('<!--', node.sourceCodeLocation?.startOffset);
-  return tree.isElementNode(node) && (/^(iframe|noscript|object|script|template)$/.test(node.tagName) || node.attrs.some(({ name }) => name === 'http-equiv'));
+export const numberOf = ({ attrs }: Tree.Element) => attrs.find(({ name }) => name === mark)?.value;
+
+/** What acts by itself, or is only there for some programs and readers. */
+const unseen = /^(iframe|noscript|object|script|style|template)$/;
+/** What holds no HTML that could be read one by one. */
+export const closed = /^(iframe|math|noembed|noframes|plaintext|script|select|style|svg|textarea|xmp)$/;
+
+export function isUnseen(node: Tree.ChildNode): boolean {
+  if (!tree.isElementNode(node)) return tree.isCommentNode(node);
+  const { tagName, attrs } = node;
+  const holdsSuch = () => closed.test(tagName) && /<(iframe|meta|object|script)/.test(serializeOuter(node));
+  return unseen.test(tagName) || attrs.some(({ name }) => name === 'http-equiv') || holdsSuch();
 }

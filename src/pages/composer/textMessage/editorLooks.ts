@@ -1,0 +1,36 @@
+// The part of the editor's script that lets a message look as its readers see it, also while a browser's commands change it.
+// Styles stand in attributes that a browser doesn't know, see MessageSource.
+export const looks = `
+  // On a dark phone too the message shows as most of its readers see it, and its links look as such.
+  function fit(part) {
+    if (part.media?.mediaText.includes('prefers-color-scheme: dark')) part.media.mediaText = 'not all';
+    if (/link|href/.test(part.selectorText)) {
+      part.selectorText = part.selectorText.replace(/:(any-)?link\\b/g, '[data-source-href]').replaceAll('[href', '[data-source-href');
+    }
+    // Nobody may look into sheets of other addresses.
+    if (!part.href) for (const rule of part.cssRules ?? []) fit(rule);
+  }
+
+  // A command takes styles from around a word apart, and loses what only mail programs know.
+  function hideStyles() {
+    const sheet = new CSSStyleSheet();
+    for (const style of new Set([...document.querySelectorAll('[data-source-style]')].map((element) => element.dataset.sourceStyle))) {
+      // Nothing has three ids, but with them the rule counts as much as in its place.
+      sheet.insertRule(':is([data-source-style=' + CSS.escape(style) + '], #a#b#c) {}');
+      sheet.cssRules[0].style.cssText = style;
+    }
+    document.adoptedStyleSheets = [sheet];
+  }
+
+  // A command for paragraphs takes apart what is around them, up to the next cell of a table, and a button for a paragraph.
+  function runWithin(command, value) {
+    const common = getSelection().getRangeAt(0).commonAncestorContainer;
+    let frame = common.nodeType === Node.ELEMENT_NODE ? common : common.parentElement;
+    if (command === 'outdent') frame = frame.closest('blockquote')?.parentElement ?? frame;
+    const item = command === 'formatBlock' && frame.closest('li');
+    while (!item && frame !== document.body && !frame.querySelector('br, div, h1, h2, h3, h4, h5, h6, li, p, table')) frame = frame.parentElement;
+    (item || frame).dataset.frame = '';
+    run(command, value);
+    for (const element of document.querySelectorAll('[data-frame]')) delete element.dataset.frame;
+  }
+`;

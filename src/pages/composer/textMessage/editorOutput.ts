@@ -1,0 +1,40 @@
+// The part of the editor's script that hands over the message, without what only the editor needs.
+export const output = `
+  // Browsers put lists into paragraphs, which HTML can't tell.
+  function divLike(paragraph) {
+    const div = document.createElement('div');
+    for (const { name, value } of paragraph.attributes) div.setAttribute(name, value);
+    paragraph.before(div);
+    const [was, is] = [paragraph, div].map((element) => getComputedStyle(element));
+    for (const name of ['color', 'fontFamily', 'fontSize', 'fontStyle', 'fontWeight', 'lineHeight', 'textAlign']) if (was[name] !== is[name]) div.style[name] = was[name];
+    div.remove();
+    return div;
+  }
+
+  function wholeMessage() {
+    const withList = 'p:has(ul, ol)';
+    const divs = Array.from(document.body.querySelectorAll(withList), divLike);
+    const body = document.implementation.createHTMLDocument().importNode(document.body, true);
+    for (const paragraph of body.querySelectorAll(withList)) {
+      const div = divs.shift();
+      div.append(...paragraph.childNodes);
+      paragraph.replaceWith(div);
+    }
+    // Nor a link in another, which a word that was copied there brings along.
+    for (const link of body.querySelectorAll('a a')) link.replaceWith(...link.childNodes);
+    for (const element of body.querySelectorAll('[data-outdated]')) element.remove();
+    if (body.hasAttribute('data-outdated')) for (const element of body.querySelectorAll('[data-source]')) element.removeAttribute('data-source');
+    for (const element of body.querySelectorAll(':is(a, b, em, font, i, span, strong, u):not(:has(img))')) if (element.textContent === holder) element.remove();
+    // Where texts are joined, the font of those that have none would become their own.
+    for (const element of body.querySelectorAll('[style*=no-font]')) {
+      element.style.fontFamily = '';
+      if (!element.getAttribute('style')) element.removeAttribute('style');
+      if (element.outerHTML.startsWith('<span>')) element.replaceWith(...element.childNodes);
+    }
+    for (const element of body.querySelectorAll('[data-source-style][style]')) {
+      element.dataset.sourceStyle = element.dataset.sourceStyle.replace(/;?\\s*$/, ';') + element.getAttribute('style');
+      element.removeAttribute('style');
+    }
+    return body.innerHTML.replaceAll(holder, '');
+  }
+`;

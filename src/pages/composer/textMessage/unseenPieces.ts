@@ -1,0 +1,78 @@
+// What an editor doesn't have: comments for some mail programs, scripts, and conditions between the rows of a table.
+// Nobody can have deleted what nobody sees, so it comes back in its place.
+import type { DefaultTreeAdapterTypes as Tree } from 'parse5';
+import { isText, type Piece } from './messagePieces';
+import { numberOf } from './messageTree';
+
+/** Which element it is, before and after the message was edited. */
+const idOf = (element: Tree.Element) => (element.tagName === 'body' ? 'body' : numberOf(element));
+
+function ancestorsOf(parent?: Tree.ParentNode | null): Tree.Element[] {
+  return parent && 'tagName' in parent ? [parent, ...ancestorsOf(parent.parentNode)] : [];
+}
+
+/** Stands for deleted words. */
+const gone: Piece = { html: '\0', source: '\0', own: '\0' };
+
+/** For each piece of the edited row what comes before it; `places` tells which old one it was. */
+export function unseenIn(old: Piece[], edited: Piece[], places: (number | undefined)[]): Piece[][] {
+  const now = new Map(places.map((place, i) => [place, i]));
+  const ids = edited.map(({ parent }) => parent && idOf(parent));
+  const result: Piece[][] = edited.map(() => []);
+  let [seen, behindLast, place] = [0, 0, 0];
+  /** What has come up since the last words that stayed. */
+  let [isGone, here]: [boolean, Piece[]] = [false, []];
+  for (const piece of old) {
+    if (piece.isUnseen) {
+      const next = now.get(seen);
+      place = Math.max(place, next ?? behindLast);
+      if (next !== behindLast) {
+        const homes = ancestorsOf(piece.parent);
+        const home = homes.map(idOf).findIndex((id) => id && ids.includes(id));
+        // Between the rows of a table that is gone there is nothing.
+        if (home > 0 && /^(table|tbody|tfoot|thead|tr)$/.test(homes[0]!.tagName)) continue;
+        // Two paragraphs may have become one: then it stands behind that.
+        place = Math.max(place, ids.indexOf(homes[home] && idOf(homes[home]), place));
+      }
+      here = result[place]!;
+      if (isGone) here.push(gone);
+      here.push(piece);
+    } else {
+      const kept = now.get(seen++);
+      if (kept !== undefined) behindLast = kept + 1;
+      if (!isText(piece)) continue;
+      isGone = kept === undefined;
+      if (isGone) here.push(gone);
+      else here = [];
+    }
+  }
+  return result;
+}
+
+const nothing = String.raw`[\s\0]*`;
+const tag = (kind: string) => String.raw`\{\{${kind}(?:(?!\}\}).)*\}\}`;
+const condition = String.raw`\[if [^\]]*\]>`;
+/** Conditions and tags with nothing but deleted words in them, whoever they are for. */
+const empty = new RegExp([
+  `${tag('(?:IF|FOREACH)')}${nothing}(?:${tag('ELSE')}${nothing})*${tag('END')}`,
+  String.raw`<([\w:]+)(?:\s[^>]*)?>(?:[^<\0]|<[^>]*/>)*\0(?:[^<]|<[^>]*/>)*</\1>`,
+  String.raw`<!(--)?${condition}${nothing}<!\[endif\]\2>`,
+  String.raw`<!--${condition}(?:<!(?:-- )?)?-->${nothing}<!--\s*<!\[endif\]-->`,
+].join('|'), 'gs');
+
+const comment = String.raw`<!--${condition}(?!<!|-->)(?:(?!<!\[endif).)*`;
+/** The second one goes on where the first one ends. */
+const joint = new RegExp(String.raw`(${comment})<!\[endif\]-->\s*\0${nothing}<!--${condition}(?!<!|-->)`, 'gs');
+const alone = new RegExp(String.raw`(?<=\0\s*)${comment}<!\[endif\]-->(?=\s*\0)`, 'gs');
+
+/** Leaves out what was only there for deleted words, such as a condition around them or a button for Outlook in the place of theirs. */
+export function withoutGone(html: string): string {
+  if (!html.includes('\0')) return html;
+  const isWhole = (text: string) => withoutGone(text.replace(/>[^<]*/g, '>\0')) === '';
+  let [before, rest] = ['', html];
+  while (rest !== before) {
+    before = rest;
+    rest = rest.replace(alone, (text) => (isWhole(text) ? '' : text)).replace(joint, '$1\0').replace(empty, '\0');
+  }
+  return rest.replaceAll('\0', '');
+}
