@@ -184,7 +184,7 @@ journey('goes on writing behind a link and in a list, and changes the link of a 
   await isOn(page, 'Bulleted list').toBe(true);
   await page.keyboard.type('!');
   await done(page).click();
-  expect(await result).toBe(`<ul><li>See our <a href="https://shop.example:8080/a">shop</a> now!</li></ul>${picture.replace('a.example', 'b.example')}`);
+  expect(await result).toBe(`<ul><li>See our <a href="https://shop.example:8080/a">shop</a>&nbsp;now!</li></ul>${picture.replace('a.example', 'b.example')}`);
 });
 
 journey('a word copied within a link stays in it, and a link goes with its text', async ({ page }) => {

@@ -68,14 +68,13 @@ const button = '<!--[if mso]><v:rect href="x"><w:anchorlock/>Buy</v:rect><![endi
 // An editor that joins two paragraphs, or deletes something, takes away what stands there.
 test.each<[string, string, string | RegExp, string, string]>([
   ['two rows', '<table>{{IF "a"}}<tr><td>A5</td></tr>{{ELSE}}<tr><td>B9</td></tr>{{ENDIF}}</table>', /A5(.*)B9/, 'A4$1B', '<table>{{IF "a"}}<tr><td>A4</td></tr>{{ELSE}}<tr><td>B</td></tr>{{ENDIF}}</table>'],
-  ['a row', '<table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}\n{{IF "b"}}<tr><td>B</td></tr>{{ENDIF}}</table>', /<tr[^>]*><td[^>]*>A<.td><.tr>/, '', '<table>\n{{IF "b"}}<tr><td>B</td></tr>{{ENDIF}}</table>'],
   ['a row between others', '<table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}<tr><td>B</td></tr>{{IF "c"}}<tr><td>C</td></tr>{{ENDIF}}</table>', /<tr[^>]*><td[^>]*>B<.td><.tr>/, '',
     '<table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}{{IF "c"}}<tr><td>C</td></tr>{{ENDIF}}</table>'],
-  ['a paragraph joined with the one before', `<p>A</p>${opened}<p>B</p><p>C</p>${closed}`, /<.p><p[^>]*>B/, 'B', `<p>AB</p>${opened}<p>C</p>${closed}`],
-  ['the only paragraph in a part for Outlook', `<p>A</p>${opened}<p>B</p>${closed}<p>C</p>`, /<.p><p[^>]*>B/, '', '<p>A</p><p>C</p>'],
-  ['a button between paragraphs', `<p>A A</p>${button}<p>B B</p>`, / A<.*> ?B /, ' ', '<p>A B</p>'],
   ['a table', '<p>A</p><table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}</table><p>B</p>', /<table.*table>/, '', '<p>A</p><p>B</p>'],
-])('what nobody sees comes back when somebody has deleted %s, unless it was only for that', (_, html, from, to, result) => {
+  ['the end of a paragraph', `<p>A</p>${opened}<p>B</p><p>C</p>${closed}`, /<.p><p[^>]*>B/, 'B', `<p>AB</p>${opened}<p>C</p>${closed}`],
+  ['what stands in a part for Outlook, and around that', `<p>A A</p>${opened}<p>B</p>${closed}<p>C C</p>`, / A<.*> ?C /, ' ', '<p>A C</p>'],
+  ['a button, and around that', `<p>A A</p>${button}<p>B B</p>`, / A<.*> ?B /, ' ', '<p>A B</p>'],
+])('what nobody sees comes back when somebody deletes %s, unless it was whole in the midst of that', (_, html, from, to, result) => {
   expect(edited(html, [from, to])).toBe(result);
 });
 

@@ -83,9 +83,9 @@ export const guards = `
     deleted.setStart(text, 0);
     deleted.setEnd(endContainer, endOffset);
     const parent = text.parentElement;
-    const isLook = getComputedStyle(parent).display.startsWith('inline') && String(deleted).startsWith(parent.textContent);
+    const isInLine = getComputedStyle(parent).display.startsWith('inline');
     const isCell = parent.closest('td, th')?.textContent === String(deleted);
-    if (!isLook && !isCell || String(deleted) === holder) return;
+    if (!isInLine && !isCell || String(deleted) === holder) return;
     const place = new Text(holder);
     text.before(place);
     selection.setBaseAndExtent(text, 0, endContainer, endOffset);

@@ -17,8 +17,9 @@ export const output = `
     const body = document.implementation.createHTMLDocument().importNode(document.body, true);
     for (const paragraph of body.querySelectorAll(withList)) {
       const div = divs.shift();
+      const hasLook = div.getAttributeNames().some((name) => name !== 'data-source');
       div.append(...paragraph.childNodes);
-      paragraph.replaceWith(div);
+      paragraph.replaceWith(...(hasLook ? [div] : div.childNodes));
     }
     // Nor a link in another, which a word that was copied there brings along.
     for (const link of body.querySelectorAll('a a')) link.replaceWith(...link.childNodes);

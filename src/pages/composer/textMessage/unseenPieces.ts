@@ -65,14 +65,15 @@ const comment = String.raw`<!--${condition}(?!<!|-->)(?:(?!<!\[endif).)*`;
 const joint = new RegExp(String.raw`(${comment})<!\[endif\]-->\s*\0${nothing}<!--${condition}(?!<!|-->)`, 'gs');
 const alone = new RegExp(String.raw`(?<=\0\s*)${comment}<!\[endif\]-->(?=\s*\0)`, 'gs');
 
-/** Leaves out what was only there for deleted words, such as a condition around them or a button for Outlook in the place of theirs. */
+function emptied(html: string): string {
+  const rest = html.replace(joint, '$1\0').replace(empty, '\0');
+  return rest === html ? html : emptied(rest);
+}
+
+/** Leaves out what was whole in the midst of deleted words, such as a condition around some of them, or Outlook's button in the place of theirs. */
 export function withoutGone(html: string): string {
-  if (!html.includes('\0')) return html;
-  const isWhole = (text: string) => withoutGone(text.replace(/>[^<]*/g, '>\0')) === '';
-  let [before, rest] = ['', html];
-  while (rest !== before) {
-    before = rest;
-    rest = rest.replace(alone, (text) => (isWhole(text) ? '' : text)).replace(joint, '$1\0').replace(empty, '\0');
-  }
-  return rest.replaceAll('\0', '');
+  const [start, end] = [html.indexOf('\0'), html.lastIndexOf('\0')];
+  const isWhole = (text: string) => !/[^\0]/.test(emptied(text.replace(/>[^<]*/g, '>\0')));
+  const rest = emptied(html.slice(start, end + 1)).replace(alone, (text) => (isWhole(text) ? '' : text));
+  return start < 0 ? html : (html.slice(0, start) + emptied(rest) + html.slice(end + 1)).replaceAll('\0', '');
 }
