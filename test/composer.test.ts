@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { button, closePage, journey, type Journey, openFromMenu, openPage, phoneCalls, pick } from './harness.ts';
+import { button, closePage, goBack, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, tapNotification } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -153,6 +153,21 @@ journey('a refused send keeps everything', async (all) => {
   await button(page, 'Cancel sending').waitFor();
   await button(page, 'Go to Newsletters').click();
   await page.getByTestId('newsletterListItem').filter({ hasText: 'Spring news' }).waitFor();
+});
+
+journey('what is half-written stays below a newsletter that is sent meanwhile', async (all) => {
+  const { page } = all;
+  await openWizard(page);
+  await field(page, 'Subject').fill('Half a thought');
+  await tapNotification(page);
+  await button(page, 'Reuse message').click();
+  await field(page, 'Name').last().fill('Once more');
+  await chooseRecipients(page);
+  await button(page, 'Send').click();
+  await button(page, 'Go to Newsletters').click();
+  await button(page, 'Reuse message').waitFor();
+  await goBack(page);
+  expect(await field(page, 'Subject').inputValue()).toBe('Half a thought');
 });
 
 journey('goes out when the clocks of the chosen time zone show the time', { browser: { timezoneId: 'Europe/Warsaw' } }, async (all) => {

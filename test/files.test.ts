@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Page, Request } from 'playwright-core';
 import { expect } from 'vitest';
 import { layout } from './dashboard.ts';
-import { button, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
+import { button, goBack, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, tapNotification } from './harness.ts';
 
 const rows = (page: Page) => page.locator('[data-testid=listBoxDefault]:visible');
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
@@ -38,16 +38,6 @@ async function pick(page: Page, name: string, buffer?: Buffer, action = 'Add ima
 
 /** The app has explained already why it takes pictures. */
 const stored = { ...layout(), 'settings/isAccessToVideoAndImageKey': 'true', 'settings/isAccessToCameraKey': 'true' };
-
-/** Answers to these requests wait until the returned function is called. */
-async function hold(page: Page, address: string) {
-  const released = Promise.withResolvers<void>();
-  await page.route(address, async (route) => {
-    await released.promise;
-    await route.continue().catch(() => {});
-  });
-  return released.resolve;
-}
 
 journey('a picture lands in the new folder as it is; a name that is taken, another format and too long a file are refused', { stored }, async ({ page, control }) => {
   await openFiles(page);
@@ -96,6 +86,9 @@ journey('an upload can be given up, and only so; a photo that fails leaves the l
   const stopped = page.waitForEvent('requestfailed', isUpload);
   await page.keyboard.press('Escape');
   await page.mouse.click(200, 100);
+  await tapNotification(page);
+  await button(page, 'Share report').first().waitFor();
+  await goBack(page);
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await dialog.waitFor({ state: 'detached' });
   await stopped;

@@ -107,6 +107,20 @@ export async function pick(page: Page, kind: 'date' | 'time', value: string) {
 export const tapLink = (page: Page, token: string) =>
   page.evaluate((link) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.openLink(link), `quillmere://login?token=${token}`);
 
+/** Taps the notification that a newsletter has new figures. */
+export const tapNotification = (page: Page) =>
+  page.evaluate(() => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.tapNotification('24hNewsletterStats_M1'));
+
+/** Requests to the address wait until the returned function is called. */
+export async function hold(page: Page, address: string) {
+  const released = Promise.withResolvers<void>();
+  await page.route(address, async (route) => {
+    await released.promise;
+    await route.continue().catch(() => {});
+  });
+  return released.resolve;
+}
+
 /** Waits until the app has done what it does with an answer: it has got a later one by then. */
 export async function heard(page: Page, answer: Promise<Response>) {
   await (await answer).finished();

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { button, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
+import { button, hold, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
 const rows = (page: Page) => page.getByTestId('listsListItem');
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
@@ -191,14 +191,10 @@ journey('creates a list, even when the lists can\'t be loaded anew then', async 
   // A refusal also reaches a user who hasn't waited for it.
   await button(page, 'Create list').click();
   await name.fill('Spring fair');
-  const left = Promise.withResolvers<void>();
-  await page.route('**/v3/campaigns', async (route) => {
-    await left.promise;
-    await route.continue();
-  });
+  const answer = await hold(page, '**/v3/campaigns');
   await button(page, 'Create').click();
   await button(page, 'Back').click();
-  left.resolve();
+  answer();
   await page.getByText('List already exists.').waitFor();
 });
 

@@ -1,4 +1,5 @@
 import { backUntil, goBack, open, routes, scopeOf, type RouteEntry } from './stack';
+import { hasUnsaved } from './unsaved';
 
 /** A page of the app: what it takes when it opens and what it hands back when it closes. */
 export class Route<Args = void, Result = void> {
@@ -45,9 +46,10 @@ export class Route<Args = void, Result = void> {
     goBack();
   }
 
-  /** Closes what is open above this page; does nothing when the page isn't open. */
+  /** Closes what is open above this page; only the page on top where something would be lost with the others. */
   backUntilMe() {
-    backUntil(this.name);
+    if (hasUnsaved()) goBack();
+    else backUntil(this.name);
   }
 
   private open(args: Args, keep: (now: RouteEntry[]) => RouteEntry[]) {

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Route } from './Route';
 import { goBack, onLeave, onTopRoute, open, type RouteEntry, scopeOf, showStacks, sweep } from './stack';
+import { keepUnsaved } from './unsaved';
 
 const calls: unknown[][] = [];
 vi.stubGlobal('quillmereTest', { calls });
@@ -39,6 +41,17 @@ test('a page that is done closes below another one too, and only once', () => {
   void push('third');
   expect([goBack(key), goBack(key)]).toEqual([true, false]);
   expect(shown.map(({ name }) => name)).toEqual(['first', 'third']);
+});
+
+test('the way back to the main page closes only the page on top while something would be lost', () => {
+  const main = Object.assign(new Route(), { name: 'first' });
+  for (const name of ['second', 'third', 'fourth']) void push(name);
+  const end = keepUnsaved(() => true);
+  main.backUntilMe();
+  expect(shown.map(({ name }) => name)).toEqual(['first', 'second', 'third']);
+  end();
+  main.backUntilMe();
+  expect(shown.map(({ name }) => name)).toEqual(['first']);
 });
 
 test('a controller that fails as it ends keeps neither the others nor the opener waiting', async () => {

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { type Close, showLockedDialog } from '../../global/overlays';
 import { strings } from '../../l10n';
+import { useUnsaved } from '../../navigation/unsaved';
 import type { Transfer } from '../../platform/fileCopies';
 import { useTheme } from '../../styles/theme';
 import { QmTextButton } from '../../widgets/controls/buttons';
@@ -19,6 +20,7 @@ interface Props {
 
 const FileProgressBox = observer(({ title, progress, end, close }: Props) => {
   const { colors } = useTheme();
+  useUnsaved(() => true);
   useEffect(() => void end.then(close), []);
   return (
     <QmDialog title={title} buttons={<QmTextButton text={strings.cancel} onTap={() => close()} />}>

@@ -24,7 +24,8 @@ function openContactsList() {
 export function ImportSummaryPage() {
   const s = useStyles();
   const { results, total } = useArgs(Navigation.multipleContactsImportSummary);
-  useUnsaved(() => true);
+  // A page that opens by itself leaves the way to whom it couldn't add. Who ends the app loses nothing.
+  useUnsaved(() => false);
   return (
     <GreatJobPage text={strings.importIsFinished} onBack={openContactsList} button={{ text: strings.goToContactList, testID: 'goToContactsListButton' }}>
       <QmAssets.contactsImport width={260} />
