@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import type { Probe } from '../src/platform/probe.ts';
-import { button, journey, type Journey, openFromMenu, phoneCalls, pick } from './harness.ts';
+import { button, goBack, hold, journey, type Journey, openFromMenu, phoneCalls, pick, tapNotification } from './harness.ts';
 
 // Filling in forms takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -168,7 +167,13 @@ journey('tags that were deleted elsewhere meanwhile don\'t keep the others from 
   const ticked = page.getByRole('checkbox', { checked: true });
   while (await ticked.count() > 0) await ticked.first().click();
   for (const name of ['vip', 'wholesale', 'workshop']) await tag(name).click();
+  const release = await hold(page, '**/v3/contacts/*');
   await button(page, 'Apply (3)').click();
+  // Who opened the tags anew would begin without those that are on their way.
+  await goBack(page);
+  await page.goBack();
+  await tag('vip').waitFor();
+  release();
   await page.getByText('Tags updated').waitFor();
   await page.getByTestId('tagsBox').getByText('vip').waitFor();
 
@@ -208,8 +213,7 @@ journey('only its user closes a form that is filled in, and nobody while it save
   await field(page, 'Email').fill('ann@example.com');
   await page.getByRole('checkbox', { name: 'I have permission' }).click();
 
-  const tap = () => page.evaluate(() => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.tapNotification('24hNewsletterStats_M1'));
-  await tap();
+  await tapNotification(page);
   await button(page, 'Share report').first().waitFor();
   await button(page, 'Back').last().click();
   await isKept();
@@ -220,19 +224,14 @@ journey('only its user closes a form that is filled in, and nobody while it save
   await (await asked).dismiss();
   await isKept();
 
-  let answer = () => {};
-  const held = new Promise<void>((resolve) => { answer = resolve; });
-  await page.route('**/v3/contacts/', async (route) => {
-    await held;
-    await route.continue();
-  });
+  const answer = await hold(page, '**/v3/contacts/');
   await button(page, 'Save').click();
   await button(page, 'Back').click();
   expect(await page.getByRole('dialog').count()).toBe(0);
   await page.goBack();
   await isKept();
   // What opens meanwhile stays when the form closes.
-  await tap();
+  await tapNotification(page);
   await button(page, 'Share report').first().waitFor();
   answer();
   await page.getByText('Contact is queued').waitFor();

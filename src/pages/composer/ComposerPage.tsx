@@ -11,7 +11,7 @@ interface Props {
   bottomBar?: ReactNode;
   onBack: () => unknown;
   hasChanges: () => boolean;
-  /** What is on its way can't be changed any more. */
+  /** What is on its way can't be changed any more, and nobody leaves meanwhile. */
   isSending: boolean;
   children: ReactNode;
 }
@@ -21,7 +21,9 @@ export function ComposerPage({ title, actions, bottomBar, onBack, hasChanges, is
   const s = useStyles();
   useUnsaved(() => isSending || hasChanges());
   return (
-    <AppBarPage title={title} actions={actions} barLast bottomBar={bottomBar} leading={<AppBarBackButton onBack={() => void onBack()} />}>
+    <AppBarPage
+      title={title} actions={actions} barLast bottomBar={bottomBar} leading={<AppBarBackButton isSending={isSending} onBack={() => void onBack()} />}
+    >
       <ScrollView testID="newMessageListView" keyboardShouldPersistTaps="handled">
         <View style={[s.cards, isSending && s.sending]}>{children}</View>
       </ScrollView>

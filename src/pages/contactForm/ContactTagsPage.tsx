@@ -30,7 +30,7 @@ export const ContactTagsPage = observer(() => {
   return (
     <AppBarPage
       title={strings.selectTags} color={colors.white_black}
-      leading={<AppBarBackButton icon={<QmAssets.xIcon size={24} color={colors.slathe_lightSlathe} />} />}
+      leading={<AppBarBackButton isSending={isSending} icon={<QmAssets.xIcon size={24} color={colors.slathe_lightSlathe} />} />}
       bottomBar={c.tags.state !== 'error' && (
         <ButtonBar><QmButton testID="applyButton" text={strings.apply(c.selected.length)} onTap={send} /></ButtonBar>
       )}

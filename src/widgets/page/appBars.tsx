@@ -15,8 +15,12 @@ import { PageColor, usePageColor } from './pageColor';
 interface BackProps {
   /** Takes the place of going back, also when the user goes back by the system's own means. */
   onBack?: () => void;
+  /** Nobody leaves meanwhile. */
+  isSending?: boolean;
   icon?: ReactNode;
 }
+
+const stay = () => {};
 
 /** Takes the place of going back by the system's own means while this page is on top. */
 export function useOwnBack(onBack: (() => void) | undefined) {
@@ -35,19 +39,18 @@ export function useOwnBack(onBack: (() => void) | undefined) {
 }
 
 /** Shows where there is a page to go back to. */
-export function AppBarBackButton({ onBack, icon = <QmAssets.backArrow /> }: BackProps) {
+export function AppBarBackButton({ isSending, onBack, icon = <QmAssets.backArrow /> }: BackProps) {
   const s = useStyles();
   const { key } = useRoute();
-  useOwnBack(onBack);
+  const ownBack = isSending ? stay : onBack;
+  useOwnBack(ownBack);
   // The title then stands in line with the page's boxes.
   if (routes().findIndex((r) => r.key === key) < 1) return <View style={s.noBack} />;
-  return <OnTapWidget testID="backButton" aria-label={strings.back} style={s.back} onTap={onBack ?? (() => goBack(key))}>{icon}</OnTapWidget>;
+  return <OnTapWidget testID="backButton" aria-label={strings.back} style={s.back} onTap={ownBack ?? (() => goBack(key))}>{icon}</OnTapWidget>;
 }
 
-interface AskToBackProps {
+interface AskToBackProps extends Pick<BackProps, 'isSending'> {
   hasChanges: () => boolean;
-  /** Nobody leaves meanwhile. */
-  isSending?: boolean;
 }
 
 /** Asks before the user leaves a page with unsaved changes. */
@@ -55,10 +58,9 @@ export function AppBarAskToBackButton({ hasChanges, isSending }: AskToBackProps)
   const { key } = useRoute();
   useUnsaved(hasChanges);
   const leaveOrAsk = async () => {
-    if (isSending) return;
     if (!hasChanges() || await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges })) goBack(key);
   };
-  return <AppBarBackButton onBack={() => void leaveOrAsk()} />;
+  return <AppBarBackButton isSending={isSending} onBack={() => void leaveOrAsk()} />;
 }
 
 /** As large as its line allows, down to 16 px. What is still too long fades out. */

@@ -60,12 +60,7 @@ export class CreateNewsletterController extends CreateMessageController {
     return this.recipients.isChosen && super.isValid;
   }
 
-  /** While it is being sent nobody leaves: the answer leads to where it can be cancelled. */
-  override async leave() {
-    if (!this.isSending) await super.leave();
-  }
-
-  /** It may have been sent while its draft was being saved. */
+  /** It may have been sent while its draft was being saved: the answer leads to where it can be cancelled. */
   protected override close() {
     if (!this.isSending) super.close();
   }
