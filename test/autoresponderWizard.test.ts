@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { button, closePage, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
+import { button, closePage, goBack, hold, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -113,14 +113,21 @@ journey('changes only what the user has changed, and asks before changes are los
   await button(page, 'Yes').click();
   await page.getByRole('heading', { name: 'Thanks' }).waitFor();
   const [change, ...others] = await saved(all);
-  expect(change).toMatchObject({ name: 'Thanks', status: 'enabled', campaignId: 'L3', sendSettings: { type: 'signup' } });
-  for (const kept of ['content', 'triggerSettings']) expect(change).not.toHaveProperty(kept);
+  expect(change).toMatchObject({ name: 'Thanks', campaignId: 'L3', sendSettings: { type: 'signup' } });
+  for (const kept of ['content', 'triggerSettings', 'status']) expect(change).not.toHaveProperty(kept);
   expect(others).toEqual([]);
 
   await button(page, 'Edit message').click();
   await button(page, 'Edit settings').click();
   await page.getByTestId('onCycleDayAutoresponderTextField').fill('3');
   await page.getByTestId('saveButton').click();
+  const release = await hold(page, '**/v3/autoresponders/*');
   await page.getByTestId('autoresponderDetailsSaveAndPublishButton').click();
+  // Nobody leaves meanwhile: a "No" would come too late.
+  await goBack(page);
+  await page.goBack();
+  await name.waitFor();
+  release();
   await expect.poll(async () => (await saved(all)).at(-1)).toMatchObject({ triggerSettings: { type: 'onday', dayOfCycle: 3, selectedCampaigns: ['L3', 'L6'] } });
+  expect((await phoneCalls(page, 'logEvent')).filter(([event]) => event === 'autoresponder_save_action')).toHaveLength(1);
 });

@@ -8,7 +8,7 @@ import { path, type RestClient } from './RestClient';
 
 /** What is left out of an autoresponder that there is stays as it is. */
 export interface AutoresponderFields extends Omit<DraftFields, 'editor'> {
-  status: Status;
+  status?: Status;
   sendSettings: AutoresponderSendSettings;
   /** Without lists of its own it holds for the autoresponder's. */
   triggerSettings?: TriggerSettings;

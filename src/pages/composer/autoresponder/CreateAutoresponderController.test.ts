@@ -63,8 +63,8 @@ test.each<[what: string, change: (c: CreateAutoresponderController) => unknown, 
   const c = start(birthday);
   await change(c);
   await c.saveAndPublish();
-  const { name, subject, status, campaignId, flags, sendSettings } = birthday;
-  const body = { name, subject, status, campaignId, flags, sendSettings, fromField: { fromFieldId: 'F1' }, replyTo: { fromFieldId: 'F1' } };
+  const { name, subject, campaignId, flags, sendSettings } = birthday;
+  const body = { name, subject, campaignId, flags, sendSettings, fromField: { fromFieldId: 'F1' }, replyTo: { fromFieldId: 'F1' } };
   expect(service.sent).toMatchObject([{ call: 'POST /v3/autoresponders/A1' }]);
   expect(service.sent[0]!.body).toEqual({ ...body, ...changes });
   expect(service.routes).toHaveLength(1);
@@ -92,20 +92,8 @@ test('a new autoresponder needs all of its parts, and is made once however often
   await Promise.all([first, c.saveAndExit()]);
   expect(saves()).toMatchObject([
     { call: 'POST /v3/autoresponders/', body: { status: 'disabled', triggerSettings: { type: 'onday', selectedCampaigns: ['L1'] } } },
-    { call: 'POST /v3/autoresponders/A1', body: { status: 'disabled', subject: 'Hi there' } },
+    { call: 'POST /v3/autoresponders/A1', body: { subject: 'Hi there' } },
   ]);
-});
-
-test('one that is being published stays so for who leaves meanwhile and saves', async () => {
-  const c = start();
-  Object.assign(c, { name: 'Hello', subject: 'Hi' });
-  await write(c);
-  await setDay(c, 0);
-  const publishing = c.saveAndPublish();
-  const leaving = c.leave();
-  overlays.close(overlays.top!.id, true);
-  await Promise.all([publishing, leaving]);
-  expect(saves()).toMatchObject([{ call: 'POST /v3/autoresponders/', body: { status: 'enabled' } }]);
 });
 
 test('a change that the service does not answer to can be sent again', async () => {
@@ -116,10 +104,9 @@ test('a change that the service does not answer to can be sent again', async () 
   expect([c.isInDoubt, c.isValid, overlays.snackBars[0]?.text]).toEqual([false, true, strings.saveMessageErrorSnackBarMessage]);
 });
 
-test('one that is switched off while it is edited stays off', async () => {
+test('one that is switched off while it is edited can be published again', async () => {
   const c = start(birthday);
   autoresponderChanges.changed({ ...birthday, status: 'disabled' });
-  c.subject = 'Hip';
-  await c.saveAndExit();
-  expect(service.sent[0]!.body).toMatchObject({ status: 'disabled' });
+  await c.saveAndPublish();
+  expect(saves()).toMatchObject([{ call: 'POST /v3/autoresponders/A1', body: { status: 'enabled' } }]);
 });

@@ -117,7 +117,7 @@ export class CreateAutoresponderController extends CreateMessageController {
     else super.tellFailure(error, text);
   }
 
-  /** Left out, the status stays as it is by then: a save before may just be switching it on. */
+  /** Left out, the status stays as the service has it: somebody else may just have changed it. */
   private saveAs(chosenStatus?: Status): Promise<boolean> {
     return this.save(async () => {
       const { saved, sendSettings, triggerSettings, design: { chosen } } = this;
@@ -129,7 +129,8 @@ export class CreateAutoresponderController extends CreateMessageController {
       const selectedCampaigns = fields.campaignId === saved.campaignId ? saved.triggerSettings?.selectedCampaigns : undefined;
       const trigger = { ...triggerSettings, selectedCampaigns: selectedCampaigns ?? [fields.campaignId] };
       const save = () => find(QmApi).autoresponders.save({
-        ...fields, status, sendSettings, triggerSettings: compareStructural(trigger, saved.triggerSettings) ? undefined : trigger,
+        ...fields, sendSettings, status: status === saved.status ? undefined : status,
+        triggerSettings: compareStructural(trigger, saved.triggerSettings) ? undefined : trigger,
         content: compareStructural(chosen, saved.design) ? undefined : chosen?.content,
       }, saved.id);
       const accepted = await (saved.id === undefined ? this.submit(save, { sendSettings, triggerSettings }) : save());
