@@ -5,7 +5,8 @@ import { type Controller, find } from '../../navigation/scope';
 import { onForeground } from '../../platform/foreground';
 import { push, type PushData } from '../../platform/push';
 import { ErrorController } from '../reporting/ErrorController';
-import { inSession, onNewSession } from '../session/inSession';
+import { inSession } from '../session/inSession';
+import { oneAtATime } from '../session/oneAtATime';
 import { SettingsService } from '../settings/SettingsService';
 import { removeLeft } from './leftRegistration';
 import { showPush } from './messageStatsPush';
@@ -20,11 +21,11 @@ export class NotificationsService implements Controller {
   /** Sent to the service in this session, which may know it even when no answer came. */
   private registered?: string;
   /** One change of the registration at a time: each starts from what the one before has stored. */
-  private last: Promise<unknown> = Promise.resolve();
+  private readonly inTurn = oneAtATime();
 
   onInit() {
     void this.followToken();
-    return [onForeground(() => void this.followToken()), onNewSession(() => (this.last = Promise.resolve()))];
+    return [onForeground(() => void this.followToken())];
   }
 
   onClose() {
@@ -125,12 +126,6 @@ export class NotificationsService implements Controller {
       if (hasStatus(error, 404)) return undefined;
       throw error;
     }
-  }
-
-  private inTurn(work: () => Promise<void>): Promise<void> {
-    const done = this.last.then(work);
-    this.last = done.catch(() => {});
-    return done;
   }
 
   private connect() {

@@ -10,15 +10,15 @@ import { showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { ErrorController } from '../../global/reporting/ErrorController';
 import { onNewSession } from '../../global/session/inSession';
+import { oneAtATime } from '../../global/session/oneAtATime';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 
-let last: Promise<unknown> = Promise.resolve();
-onNewSession(() => (last = Promise.resolve()));
+const inTurn = oneAtATime();
 
 /** Sends the change and tells every open page; true when it is saved. A failure is reported and told by its text. */
 export function saveSettings(send: (api: QmApi['campaigns']) => Promise<CampaignDetails>, failed = strings.updateCampaignError): Promise<boolean> {
-  const save = async () => {
+  return inTurn(async () => {
     try {
       const saved = await send(find(QmApi).campaigns);
       find(CampaignsController).updateCampaign(saved);
@@ -29,10 +29,7 @@ export function saveSettings(send: (api: QmApi['campaigns']) => Promise<Campaign
       showErrorSnackBar(failed);
       return false;
     }
-  };
-  const saving = last.then(save);
-  last = saving;
-  return saving;
+  });
 }
 
 const nextDefaults = observable.set<string>();

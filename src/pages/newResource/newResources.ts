@@ -6,6 +6,7 @@ import { CampaignsController } from '../../global/account/CampaignsController';
 import { suppressionListChanges, tagChanges } from '../../global/changes';
 import { showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { oneAtATime } from '../../global/session/oneAtATime';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
@@ -47,14 +48,18 @@ export function isSuppressionRule(text: string) {
   return at >= 0 && text.length > 1 && (at === text.length - 1 || text.includes('.'));
 }
 
+const inTurn = oneAtATime();
+
 export const newRule = ({ suppressionId }: SuppressionListDetails): NewResource => ({
   title: 'addNewRule', label: 'rule', hint: 'addNewRuleDescription', button: 'save',
   isComplete: isSuppressionRule,
   async create(rule, routeKey) {
     const api = find(QmApi).suppressionLists;
-    // The service takes all rules at once: those that were added elsewhere meanwhile have to be among them.
-    const { masks } = await api.get(suppressionId);
-    const saved = await api.updateRules(suppressionId, [...masks, rule.trim()]);
+    // The service takes all rules at once: those that were added meanwhile have to be among them.
+    const saved = await inTurn(async () => {
+      const { masks } = await api.get(suppressionId);
+      return api.updateRules(suppressionId, [...masks, rule.trim()]);
+    });
     find(AnalyticsController).logEvent('suppression_rule_added');
     suppressionListChanges.changed(saved);
     goBack(routeKey);
