@@ -14,6 +14,8 @@ import { newsletterIdOf } from './messageStatsPush';
 
 /** Opens the newsletter of a tapped notification, once the main page stands. */
 export class LocalNotificationsService implements Controller {
+  private taps = 0;
+
   onInit() {
     return [localNotifications.onTap((payload) => void this.open(payload))];
   }
@@ -22,10 +24,13 @@ export class LocalNotificationsService implements Controller {
     const newsletterId = newsletterIdOf(payload);
     if (!newsletterId || !find(SettingsService).oAuthToken) return;
     find(AnalyticsController).logEvent('notify_opened', { type: 'message_stats' });
+    const tap = ++this.taps;
     try {
       const auth = find(AuthController);
       await inSession(when(() => auth.isReady));
       const newsletter = await find(QmApi).newsletters.get(newsletterId);
+      // The user has tapped another one meanwhile.
+      if (tap !== this.taps) return;
       if (!isUserAtWork()) Navigation.main.backUntilMe();
       const { newsletterDetails } = Navigation;
       if (routes().at(-1)?.name === newsletterDetails.name) void newsletterDetails.replace({ newsletter });

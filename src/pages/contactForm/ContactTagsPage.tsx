@@ -32,13 +32,13 @@ export const ContactTagsPage = observer(() => {
       title={strings.selectTags} color={colors.white_black}
       leading={<AppBarBackButton isSending={isSending} icon={<QmAssets.xIcon size={24} color={colors.slathe_lightSlathe} />} />}
       bottomBar={c.tags.state !== 'error' && (
-        <ButtonBar><QmButton testID="applyButton" text={strings.apply(c.selected.length)} onTap={send} /></ButtonBar>
+        <ButtonBar><QmButton testID="applyButton" text={strings.apply(c.selected.length)} loading={c.isCreating} onTap={send} /></ButtonBar>
       )}
     >
       <View style={s.search}>
         <ChoiceSearchWidget search={{ value: c.search, set: c.setSearch }} hint={canCreate ? strings.findOrCreateTag : strings.findTag} />
       </View>
-      {canCreate && <NewTag controller={c} />}
+      {canCreate && <View style={isSending && s.sending}><NewTag controller={c} /></View>}
       <Loaded load={c.tags}>
         {({ data }) => (c.matching.length > 0
           ? (
