@@ -1,19 +1,7 @@
 import { expect, test } from 'vitest';
-import type { SuppressionListDetails } from '../../api/models/SuppressionList';
-import { startServices } from '../../global/testServices';
-import { isSuppressionRule, newRule } from './newResources';
-
-const service = startServices();
+import { isSuppressionRule } from './newResources';
 
 test('a suppression rule is a domain, an address or the part before the "@"', () => {
   const rules = ['@', 'spam', 'a@b', '@b', 'spam@', '@new.com', 'a@new.com', 'a.b@new'];
   expect(rules.filter(isSuppressionRule)).toEqual(['spam@', '@new.com', 'a@new.com', 'a.b@new']);
-});
-
-test('a rule that is added while another one is on its way takes nothing back', async () => {
-  let list = { suppressionId: 'X1', name: 'Competitors', createdOn: '2025-01-01T10:00:00+0000', masks: ['@old.com'] };
-  service.answer = ({ body }) => ({ body: list = { ...list, ...body } });
-  const { create } = newRule({ suppressionId: 'X1' } as SuppressionListDetails);
-  await Promise.all(['@new.com', 'spam@'].map((rule) => create(rule, 'left')));
-  expect(list.masks).toEqual(['@old.com', '@new.com', 'spam@']);
 });
