@@ -200,6 +200,62 @@ journey('a word copied within a link stays in it, and a link goes with its text'
   expect(await result).toBe('<p>See <a href="https://a.example">our new shop</a></p>');
 });
 
+journey('writes beside a link at whose edge the cursor was put, and in one that was just changed', async ({ page }) => {
+  const { result } = await write(page, '<p><a href="https://a.example">Our shop</a></p><table><tr><td><a href="https://b.example" style="display:inline-block">Buy</a></td></tr></table>');
+  const at = async (text: string, ...keys: string[]) => {
+    await message(page).getByText(text).tap();
+    await focused(page);
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  await at('Our shop', 'End');
+  await page.keyboard.type(' is open.');
+  await at('Our shop', 'Home');
+  await page.keyboard.type('Hello! ');
+  await at('Buy', 'End', 'Backspace');
+  await page.keyboard.type('lbs');
+  await at('Bulbs', 'End', 'Enter');
+  await page.keyboard.type('Today');
+  await done(page).click();
+  expect((await result as string).replaceAll('&nbsp;', ' ')).toBe(
+    '<p>Hello! <a href="https://a.example">Our shop</a> is open.</p><table><tr><td><a href="https://b.example" style="display:inline-block">Bulbs</a><br>Today</td></tr></table>',
+  );
+});
+
+journey('keeps what stands around edited lines, also what nobody sees', async ({ page }) => {
+  const letter = `<div style="display:none">This month</div>
+<table>{{IF "plan is gold"}}<tr><td>Gold price: 5</td></tr>{{ELSE}}<tr><td>Price: 9</td></tr>{{ENDIF}}</table>
+<div style="padding:9px"><p>One</p><!--[if mso]><table><tr><td><![endif]--><p>Two</p><p style="font-size:22px">Three</p><!--[if mso]></td></tr></table><![endif]--></div>`;
+  const { result } = await write(page, letter);
+  const lineOf = async (text: string, ...keys: string[]) => {
+    await message(page).getByText(text, { exact: true }).tap();
+    await focused(page);
+    for (const key of ['Home', ...keys]) await page.keyboard.press(key);
+  };
+  await lineOf('Gold price: 5', 'Shift+ArrowDown');
+  await page.keyboard.type('Gold price: 4');
+  await lineOf('Two', 'Backspace');
+  await html(page).toContain('OneTwo');
+  await lineOf('OneTwo');
+  await tool(page, 'Increase indent').tap();
+  await html(page).toContain('<blockquote');
+  await lineOf('Three');
+  await tool(page, 'Bulleted list').tap();
+  await isOn(page, 'Bulleted list').toBe(true);
+  await done(page).click();
+  expect(await result).toBe(letter.replace('price: 5', 'price: 4')
+    .replace('<p>One</p>', '<blockquote style="margin: 0 0 0 40px; border: none; padding: 0px;"><p>OneTwo</p></blockquote>').replace('<p>Two</p>', '')
+    .replace('<p style="font-size:22px">Three</p>', '<div style="font-size:22px"><ul><li>Three</li></ul></div>'));
+});
+
+journey('who types over the whole message gives up its old preview in the inbox', async ({ page }) => {
+  const { result } = await write(page, '<div style="display:none">Last month</div><h1>Bulbs</h1><!-- May --><p>All must go.</p>');
+  await message(page).focus();
+  await page.keyboard.press('Control+a');
+  await page.keyboard.type('Seeds');
+  await done(page).click();
+  expect(await result).toBe('<h1>Seeds</h1>');
+});
+
 const failure = { before: (control: { fail: (...rule: [string, string, number, object]) => Promise<unknown> }) => control.fail('GET', 'custom-fields', 500, { times: 1 }) };
 journey('stays with the text when the editor fails, and asks again for fields that did not come', failure, async ({ page }) => {
   const { result } = await write(page);

@@ -56,13 +56,16 @@ export const guards = `
     const selection = getSelection();
     if (inputType === 'historyUndo') markOutdated(false);
     if (selection.isCollapsed || !/^insert|^deleteContent/.test(inputType)) return;
-    const { endContainer, endOffset } = selection.getRangeAt(0);
     const letters = (text) => text.replace(/\\s/g, '');
-    const isAll = letters(String(selection)) === letters(document.body.innerText);
-    const isLeft = (picture) => picture.checkVisibility() && !selection.containsNode(picture);
-    const isBehindLine = inputType.startsWith('insert') && String(selection).endsWith('\\n');
-    if (isAll && ![...document.images].some(isLeft)) markOutdated(true);
-    else if (isBehindLine || endContainer.childNodes[endOffset - 1]?.localName === 'table') selection.modify('extend', 'backward', 'character');
+    const pictures = [...document.images].filter((picture) => picture.checkVisibility());
+    const seen = () => letters(String(selection)) + pictures.filter((picture) => selection.containsNode(picture)).length;
+    const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0);
+    const before = seen();
+    if (before === letters(document.body.innerText) + pictures.length) markOutdated(true);
+    if (inputType.startsWith('delete') && (!endOffset || endContainer.nodeType === Node.TEXT_NODE)) return;
+    selection.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
+    selection.modify('extend', 'backward', 'character');
+    if (seen() !== before) selection.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
   }
 
   function markOutdated(isOutdated) {

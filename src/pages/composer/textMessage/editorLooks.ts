@@ -25,11 +25,12 @@ export const looks = `
   // A command for paragraphs takes apart what is around them, up to the next cell of a table, and a button for a paragraph.
   function runWithin(command, value) {
     const common = getSelection().getRangeAt(0).commonAncestorContainer;
-    let frame = common.nodeType === Node.ELEMENT_NODE ? common : common.parentElement;
-    if (command === 'outdent') frame = frame.closest('blockquote')?.parentElement ?? frame;
-    const item = command === 'formatBlock' && frame.closest('li');
-    while (!item && frame !== document.body && !frame.querySelector('br, div, h1, h2, h3, h4, h5, h6, li, p, table')) frame = frame.parentElement;
-    (item || frame).dataset.frame = '';
+    const around = common.nodeType === Node.ELEMENT_NODE ? common : common.parentElement;
+    const holdsLines = (element) => !element.matches('p, h1, h2, h3, h4, h5, h6') && element.querySelector('br, div, h1, h2, h3, h4, h5, h6, li, p, table');
+    let frame = command === 'outdent' && around.closest('blockquote')?.parentElement || around;
+    while (frame !== document.body && !holdsLines(frame)) frame = frame.parentElement;
+    if (command === 'formatBlock') frame = around.closest('li') ?? frame;
+    frame.dataset.frame = '';
     run(command, value);
     for (const element of document.querySelectorAll('[data-frame]')) delete element.dataset.frame;
   }

@@ -43,7 +43,7 @@ export function numberedTreeOf(source: string) {
 
 export const numberOf = ({ attrs }: Tree.Element) => attrs.find(({ name }) => name === mark)?.value;
 
-/** What acts by itself, or is only there for some programs and readers. */
+/** What acts by itself, counts its readers, or is only there for some programs. */
 const unseen = /^(iframe|noscript|object|script|style|template)$/;
 /** What holds no HTML that could be read one by one. */
 export const closed = /^(iframe|math|noembed|noframes|plaintext|script|select|style|svg|textarea|xmp)$/;
@@ -52,5 +52,6 @@ export function isUnseen(node: Tree.ChildNode): boolean {
   if (!tree.isElementNode(node)) return tree.isCommentNode(node);
   const { tagName, attrs } = node;
   const holdsSuch = () => closed.test(tagName) && /<(iframe|meta|object|script)/.test(serializeOuter(node));
-  return unseen.test(tagName) || attrs.some(({ name }) => name === 'http-equiv') || holdsSuch();
+  const isPixel = tagName === 'img' && ['width', 'height'].every((side) => attrs.some(({ name, value }) => name === side && /^[01](px)?$/.test(value)));
+  return isPixel || unseen.test(tagName) || attrs.some(({ name }) => name === 'http-equiv') || holdsSuch();
 }

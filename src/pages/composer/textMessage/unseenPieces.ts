@@ -11,6 +11,7 @@ function ancestorsOf(parent?: Tree.ParentNode | null): Tree.Element[] {
   return parent && 'tagName' in parent ? [parent, ...ancestorsOf(parent.parentNode)] : [];
 }
 
+const betweenRows = /^(table|tbody|tfoot|thead|tr)$/;
 /** Stands for deleted words. */
 const gone: Piece = { html: '\0', source: '\0', own: '\0' };
 
@@ -27,12 +28,11 @@ export function unseenIn(old: Piece[], edited: Piece[], places: (number | undefi
       const next = now.get(seen);
       place = Math.max(place, next ?? behindLast);
       if (next !== behindLast) {
-        const homes = ancestorsOf(piece.parent);
-        const home = homes.map(idOf).findIndex((id) => id && ids.includes(id));
+        const home = ancestorsOf(piece.parent).find((element) => ids.includes(idOf(element)));
         // Between the rows of a table that is gone there is nothing.
-        if (home > 0 && /^(table|tbody|tfoot|thead|tr)$/.test(homes[0]!.tagName)) continue;
+        if (betweenRows.test(piece.parent?.tagName ?? '') && !betweenRows.test(home?.tagName ?? '')) continue;
         // Two paragraphs may have become one: then it stands behind that.
-        place = Math.max(place, ids.indexOf(homes[home] && idOf(homes[home]), place));
+        place = Math.max(place, ids.indexOf(home && idOf(home), place));
       }
       here = result[place]!;
       if (isGone) here.push(gone);
@@ -50,19 +50,17 @@ export function unseenIn(old: Piece[], edited: Piece[], places: (number | undefi
 }
 
 const nothing = String.raw`[\s\0]*`;
-const tag = (kind: string) => String.raw`\{\{${kind}(?:(?!\}\}).)*\}\}`;
 const condition = String.raw`\[if [^\]]*\]>`;
-/** Conditions and tags with nothing but deleted words in them, whoever they are for. */
+/** Tags and comments with nothing but deleted words in them. An empty `{{IF}}` does no harm. */
 const empty = new RegExp([
-  `${tag('(?:IF|FOREACH)')}${nothing}(?:${tag('ELSE')}${nothing})*${tag('END')}`,
   String.raw`<([\w:]+)(?:\s[^>]*)?>(?:[^<\0]|<[^>]*/>)*\0(?:[^<]|<[^>]*/>)*</\1>`,
   String.raw`<!(--)?${condition}${nothing}<!\[endif\]\2>`,
   String.raw`<!--${condition}(?:<!(?:-- )?)?-->${nothing}<!--\s*<!\[endif\]-->`,
 ].join('|'), 'gs');
 
-const comment = String.raw`<!--${condition}(?!<!|-->)(?:(?!<!\[endif).)*`;
+const comment = String.raw`<!--(${condition})(?!<!|-->)(?:(?!<!\[endif).)*`;
 /** The second one goes on where the first one ends. */
-const joint = new RegExp(String.raw`(${comment})<!\[endif\]-->\s*\0${nothing}<!--${condition}(?!<!|-->)`, 'gs');
+const joint = new RegExp(String.raw`(${comment})<!\[endif\]-->\s*\0${nothing}<!--\2(?!<!|-->)`, 'gs');
 const alone = new RegExp(String.raw`(?<=\0\s*)${comment}<!\[endif\]-->(?=\s*\0)`, 'gs');
 
 function emptied(html: string): string {
@@ -70,7 +68,7 @@ function emptied(html: string): string {
   return rest === html ? html : emptied(rest);
 }
 
-/** Leaves out what was whole in the midst of deleted words, such as a condition around some of them, or Outlook's button in the place of theirs. */
+/** Leaves out what was whole in the midst of deleted words, such as a table around some of them, or Outlook's button in the place of theirs. */
 export function withoutGone(html: string): string {
   const [start, end] = [html.indexOf('\0'), html.lastIndexOf('\0')];
   const isWhole = (text: string) => !/[^\0]/.test(emptied(text.replace(/>[^<]*/g, '>\0')));
