@@ -48,6 +48,20 @@ journey('deletes a confirmed address for another one, an unconfirmed one for non
   expect(await events(page)).toEqual(['from_field_delete_action', 'from_field_delete_confirmation', 'from_field_delete_action', 'from_field_delete_confirmation']);
 });
 
+journey('an address stays when the one that was to replace it is gone', async ({ page, url, control }) => {
+  await openSenders(page);
+  const { access_token } = await control.signIn('anna@greenleaf.example');
+  await fetch(`${url}/v3/from-fields/F2`, { method: 'DELETE', headers: { Authorization: `Bearer ${access_token}` } });
+  await openActions(page, 'Fern & Clay Workshops');
+  await button(page, 'Delete').click();
+  await page.getByRole('combobox').click();
+  await page.getByRole('radio', { name: 'Fern & Clay - hello@greenleaf.example' }).click();
+  await button(page, 'Delete').click();
+  await page.getByRole('alert').filter({ hasText: 'Failed to delete email address' }).waitFor();
+  await row(page, 'hello@').waitFor({ state: 'detached' });
+  expect(await row(page, 'workshops@').count()).toBe(1);
+});
+
 const domain = { DKIMWarning: 'ok', hasDMARCWarning: 'false' };
 const sender = (name: string) => ({
   fromFieldId: name, name, email: `${name}@shop.example`, isActive: 'true', isDefault: 'false', createdOn: '2026-01-01T00:00:00+0000', domain,

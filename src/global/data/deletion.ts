@@ -1,4 +1,5 @@
 import { observable } from 'mobx';
+import { hasStatus } from '../../api/ApiException';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { ask, type Question, showErrorSnackBar } from '../overlays';
@@ -15,6 +16,8 @@ interface Deletion extends Question {
   /** Takes the place of the plain question, for one with more to choose. */
   dialog?: (question: Question) => Promise<boolean | undefined>;
   run: () => Promise<unknown>;
+  /** Tells what a 404 is about, where the request names something else too. */
+  isGone?: () => Promise<boolean>;
 }
 
 const running = observable.set<string>();
@@ -24,10 +27,10 @@ onNewSession(() => running.clear());
 export const isDeleting = (id: string): boolean => running.has(id);
 
 /**
- * Asks, deletes, and tells when that fails. True once it is gone:
+ * Asks, deletes, and tells when that fails. True once it is gone, also when it was before: an earlier answer may have been lost.
  *   if (await confirmDeletion({ kind: 'tag', id: tagId, title: …, message: …, failed: …, run: () => find(QmApi).tags.delete(tagId) })) …
  */
-export async function confirmDeletion({ kind, id, failed, dialog = ask, run, ...question }: Deletion): Promise<boolean> {
+export async function confirmDeletion({ kind, id, failed, dialog = ask, run, isGone = async () => true, ...question }: Deletion): Promise<boolean> {
   if (isDeleting(id)) return false;
   const analytics = find(AnalyticsController);
   analytics.logEvent(`${kind}_delete_action`);
@@ -38,6 +41,7 @@ export async function confirmDeletion({ kind, id, failed, dialog = ask, run, ...
     await run();
     return true;
   } catch (error) {
+    if (hasStatus(error, 404) && (await isGone().catch(() => false))) return true;
     find(ErrorController).captureException(error);
     showErrorSnackBar(failed);
     return false;

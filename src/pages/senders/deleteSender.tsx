@@ -24,9 +24,17 @@ export async function deleteSender(sender: FromField, all: readonly FromField[])
   const deleted = await confirmDeletion({
     kind: 'from_field', id: fromFieldId, title: strings.deleteEmailAddress, message: strings.deleteEmailAddressConfirmation(email), no: strings.cancel,
     failed: strings.deleteFromFieldError, dialog: fromFieldStatus(sender) === 'confirmedEmail' ? askForHeir : undefined,
-    run: () => find(QmApi).fromFields.delete(fromFieldId, heir?.fromFieldId),
+    run: () => find(QmApi).fromFields.delete(fromFieldId, heir?.fromFieldId), isGone: () => isGone(fromFieldId),
   });
   if (deleted) fromFieldChanges.deleted(fromFieldId);
+}
+
+/** The replacement may be what is gone: then it must not be offered again. */
+async function isGone(id: string) {
+  const { data } = await find(QmApi).fromFields.list();
+  const isThere = data.some(({ fromFieldId }) => fromFieldId === id);
+  if (isThere) fromFieldChanges.reload();
+  return !isThere;
 }
 
 const addressText = ({ name, email }: FromField) => `${name} - ${email}`;
