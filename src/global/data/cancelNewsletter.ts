@@ -1,4 +1,3 @@
-import { isRefusal } from '../../api/ApiException';
 import type { NewsletterDetails, SendStatus } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
 import { strings } from '../../l10n';
@@ -19,18 +18,20 @@ export async function cancelNewsletter(newsletterId: string, before: SendStatus)
   } catch (error) {
     find(ErrorController).captureException(error);
     showErrorSnackBar(strings.newsletterCancelSendError);
+    // It may have worked all the same.
+    newsletterChanges.reload();
     return undefined;
   }
 }
 
-/** The service refuses what it has stopped before, also when its answer was lost then. */
+/** The service refuses what it has stopped before, and an answer can be lost: what counts is whether the newsletter still waits. */
 async function stop(newsletterId: string): Promise<NewsletterDetails> {
   const api = find(QmApi).newsletters;
   try {
     return await api.cancel(newsletterId);
   } catch (error) {
-    const now = isRefusal(error) ? await api.get(newsletterId) : undefined;
-    if (!now || now.sendMetrics.status === 'scheduled' || now.sendMetrics.status === 'in_progress') throw error;
+    const now = await api.get(newsletterId);
+    if (now.sendMetrics.status === 'scheduled' || now.sendMetrics.status === 'in_progress') throw error;
     return now;
   }
 }
