@@ -38,6 +38,9 @@ export class ApiException extends Error {
 
 export const hasStatus = (error: unknown, status: number): error is ApiException => error instanceof ApiException && error.statusCode === status;
 
+/** There is one of that name or address already: the service says so by its status, of tags by a code of its own. */
+export const isTaken = (error: unknown): boolean => hasStatus(error, 409) || (error instanceof ApiException && error.qmErrorCode === 301);
+
 /** The service has decided, and would decide the same again; not so when it is out of order, busy or out of reach. */
 export const isRefusal = (error: unknown): boolean => {
   const status = error instanceof ApiException ? (error.statusCode ?? 0) : 0;

@@ -4,7 +4,9 @@
 //   contactChanges.followOne(() => this.id, (contact) => …)                a page follows what it shows
 //   contactChanges.follow((change) => change.kind === 'deleted' && …)      anything else
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
+//   if (tagChanges.alreadyExists(error)) …                                  who couldn't create one
 // Another kind of thing gets a line at the end.
+import { isTaken } from '../api/ApiException';
 import type { Autoresponder, AutoresponderDetails } from '../api/models/Autoresponder';
 import type { Campaign } from '../api/models/Campaign';
 import type { CampaignDetails } from '../api/models/CampaignDetails';
@@ -52,6 +54,13 @@ class Changes<Item, Saved extends Item = Item> {
     if (item) return isNew ? this.added(item) : this.changed(item);
     find(ErrorController).captureException(problem);
     this.reload();
+  }
+
+  /** Whether one can't be created because it is there. Then it shows too: an answer that was lost may have told of it. */
+  alreadyExists(error: unknown): boolean {
+    if (!isTaken(error)) return false;
+    this.reload();
+    return true;
   }
 
   reload() {

@@ -2,16 +2,21 @@ import { compareStructural } from 'mobx';
 import { hasStatus } from '../../api/ApiException';
 import { type Campaign, type CampaignSummary, type CampaignWithSummary, emptySummary } from '../../api/models/Campaign';
 import { QmApi } from '../../api/QmApi';
-import { find } from '../../navigation/scope';
+import { type Controller, find } from '../../navigation/scope';
+import { campaignChanges } from '../changes';
 import { ErrorController } from '../reporting/ErrorController';
 import { AccountController } from './AccountController';
 
 /** The account's contact lists, which choosers, filters and counts read in place of asking the service. */
-export class CampaignsController {
+export class CampaignsController implements Controller {
   campaigns: CampaignWithSummary[] = [];
   /** Whether the service gave the lists' counters; without them they are 0. */
   hasSummaries = false;
   private saves = 0;
+
+  onInit() {
+    return [campaignChanges.follow((change) => change.kind === 'reload' && void this.refresh())];
+  }
 
   async reload(): Promise<void> {
     const { saves } = this;

@@ -1,6 +1,6 @@
-import { hasStatus } from '../../api/ApiException';
 import type { ContactEdit } from '../../api/models/ContactEdit';
 import { QmApi } from '../../api/QmApi';
+import { contactChanges } from '../../global/changes';
 import { showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
@@ -52,7 +52,7 @@ export class ContactAddController extends ContactFormController<'name' | 'email'
     try {
       await find(QmApi).contacts.create(this.edit);
     } catch (error) {
-      this.fail(error, hasStatus(error, 409) ? strings.emailAlreadyOnList : strings.addContactErrorSnackBarMessage);
+      this.fail(error, contactChanges.alreadyExists(error) ? strings.emailAlreadyOnList : strings.addContactErrorSnackBarMessage);
       return;
     }
     goBack(this.routeKey);

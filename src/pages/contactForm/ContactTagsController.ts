@@ -1,4 +1,4 @@
-import { ApiException, isRefusal } from '../../api/ApiException';
+import { isRefusal } from '../../api/ApiException';
 import type { ContactDetails } from '../../api/models/Contact';
 import type { Tag, TagRef } from '../../api/models/Tag';
 import { QmApi } from '../../api/QmApi';
@@ -30,6 +30,7 @@ export class ContactTagsController implements Controller {
 
   onInit() {
     void this.tags.run();
+    return [tagChanges.follow((change) => change.kind === 'reload' && void this.tags.refresh())];
   }
 
   /** Without those that were deleted elsewhere: they are missing among all tags, if all of them were read. */
@@ -76,7 +77,7 @@ export class ContactTagsController implements Controller {
         return this.create();
       };
       // Trying again wouldn't help where the name differs from a taken one in capitals only.
-      if (error instanceof ApiException && error.qmErrorCode === 301) showErrorSnackBar(strings.tagAlreadyExists);
+      if (tagChanges.alreadyExists(error)) showErrorSnackBar(strings.tagAlreadyExists);
       else void showErrorSheet(retry);
     } finally {
       this.isCreating = false;

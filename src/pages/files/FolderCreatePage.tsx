@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { hasStatus } from '../../api/ApiException';
 import { QmApi } from '../../api/QmApi';
 import { fileChanges } from '../../global/changes';
 import { showErrorSnackBar, showSuccessSnackBar } from '../../global/overlays';
@@ -32,7 +31,7 @@ class FolderCreateController {
       showSuccessSnackBar(strings.folderCreated);
       if (isShown(this.routeKey)) void Navigation.filesAndImages.replace({ folder, chooseFile: false });
     } catch (error) {
-      this.alreadyExists = hasStatus(error, 409);
+      this.alreadyExists = fileChanges.alreadyExists(error);
       if (this.alreadyExists) return;
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.createFolderError);

@@ -1,9 +1,9 @@
 // What ResourceAddPage creates: contact lists, tags and suppression rules.
-import { ApiException, hasStatus } from '../../api/ApiException';
+import { hasStatus } from '../../api/ApiException';
 import type { SuppressionListDetails } from '../../api/models/SuppressionList';
 import { QmApi } from '../../api/QmApi';
 import { CampaignsController } from '../../global/account/CampaignsController';
-import { suppressionListChanges, tagChanges } from '../../global/changes';
+import { campaignChanges, suppressionListChanges, tagChanges } from '../../global/changes';
 import { showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { oneAtATime } from '../../global/session/oneAtATime';
@@ -24,7 +24,7 @@ export const newCampaign: NewResource = {
     void lists.refresh();
     if (isShown(routeKey)) void Navigation.campaignSettings.replace(created);
   },
-  refusal: (error) => (hasStatus(error, 409) ? 'listAlreadyExists' : undefined),
+  refusal: (error) => (campaignChanges.alreadyExists(error) ? 'listAlreadyExists' : undefined),
   failed: () => 'createListError',
 };
 
@@ -39,7 +39,7 @@ export const newTag: NewResource = {
     goBack(routeKey);
     showSuccessSnackBar(strings.tagAdded);
   },
-  failed: (error) => (error instanceof ApiException && error.qmErrorCode === 301 ? 'tagAlreadyExists' : 'createTagError'),
+  failed: (error) => (tagChanges.alreadyExists(error) ? 'tagAlreadyExists' : 'createTagError'),
 };
 
 /** An address, a domain after its "@", or the part of addresses before the "@". */

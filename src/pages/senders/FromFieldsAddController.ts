@@ -66,7 +66,7 @@ export class FromFieldsAddController extends FormController<Field> {
   }
 
   private showRefusal(error: unknown, domain: string) {
-    if (hasStatus(error, 409)) return tell(strings.emailAddressAlreadyAdded);
+    if (fromFieldChanges.alreadyExists(error)) return tell(strings.emailAddressAlreadyAdded);
     const refusal = hasStatus(error, 400) ? contactApiError(error.errorBody) : { context: [] };
     if (!isShown(this.routeKey) || !this.mark(refusal)) tell(refusalText(refusal, domain));
   }
