@@ -69,6 +69,15 @@ test('a token that has run out is renewed before the upload', async () => {
   expect(post.mock.calls[0]?.[2].headers).toEqual({ Authorization: 'new', 'content-type': 'application/json' });
 });
 
+test('a file is uploaded also when the request before it fails', async () => {
+  const { sent, upload } = fileOf(1);
+  const { client } = testClient(() => {
+    throw new Error('Busy');
+  });
+  await filesApi(client).upload(upload, { fileName: 'a.jpg' });
+  expect(sent).toHaveLength(1);
+});
+
 test('a refused upload fails with what the service said', async () => {
   const { upload } = fileOf(1, { status: 413, body: '{"code":1}' });
   await expect(filesApi(service().client).upload(upload, { fileName: 'a.jpg' })).rejects.toMatchObject({ statusCode: 413, errorBody: '{"code":1}' });

@@ -41,7 +41,7 @@ export const filesApi = (client: RestClient) => ({
   upload: async (file: Upload, { fileName, folderId, onProgress, signal }: UploadFields): Promise<void> => {
     if (file.size > maxFileSize) throw new RangeError('The file is too long for the library');
     // An upload can't be repeated with a new token, as other calls are: one of those goes first and renews it if need be.
-    await client.get(Quota, 'file-library/quota');
+    await client.send('get', 'file-library/quota').catch(() => {});
 
     const [name = '', ...endings] = fileName.split('.');
     const fields = { name, extension: endings.at(-1) ?? name, folder: folderId === undefined ? null : { folderId }, content: '' };
