@@ -8,8 +8,6 @@ const source = v.object({ resourceId: text, resourceType: v.literal('newsletter'
 
 /** What the user has written of a message that the service was asked to take, and has not answered for. */
 export const UnansweredMessage = v.object({
-  /** False while it was not yet on its way: nobody can have got it. */
-  hasSetOut: boolean,
   id: text, name: text, subject: text, campaignId: text, fromField: address, replyTo: address, flags: v.array(text),
   design: optional(v.object({
     content: v.object({ ...MessageContent.entries, source: optional(source) }), editor: optional(text),

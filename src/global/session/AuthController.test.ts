@@ -77,7 +77,7 @@ test('a sign-out during a start ends on the welcome page', async () => {
 
 test('what was under way when the service ended the session waits for its user, and for nobody else', async () => {
   const address = { fromFieldId: 'F1' };
-  const message = { id: '1', hasSetOut: false, name: 'May', subject: 'Hi', campaignId: 'A', fromField: address, replyTo: address, flags: [] };
+  const message = { id: '1', name: 'May', subject: 'Hi', campaignId: 'A', fromField: address, replyTo: address, flags: [] };
   signedInAs('old');
   await auth.startupDownloadProcess();
   Object.assign(store, { fcmToken: 'phone', unanswered: [message] });

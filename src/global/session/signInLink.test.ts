@@ -202,7 +202,7 @@ test('a link into another account shows nothing that was kept for the one before
   store.setDashboardItemData('c1', { itemId: 'f1' });
   store.fcmToken = 'browser';
   const sender = { fromFieldId: 'F1' };
-  store.unanswered = [{ hasSetOut: true, id: '1', name: 'May', subject: 'Hi', campaignId: 'L1', fromField: sender, replyTo: sender, flags: [] }];
+  store.unanswered = [{ id: '1', name: 'May', subject: 'Hi', campaignId: 'L1', fromField: sender, replyTo: sender, flags: [] }];
   const removed = () => service.sent.filter(({ call }) => call === 'DELETE /v3/mobile/browser/notification').map(({ headers }) => headers.Authorization);
 
   await opened('again', 'a1');

@@ -72,7 +72,7 @@ export abstract class CreateMessageController implements Controller {
 
   onInit(): (() => void)[] {
     // What comes from before the app's end is saved nowhere.
-    if (!this.submission.isKept) this.stored = this.choices;
+    if (!this.isInDoubt) this.stored = this.choices;
     void this.senders.fromFields.run();
     return [];
   }

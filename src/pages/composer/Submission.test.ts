@@ -37,14 +37,16 @@ test('a message that was to go out without a connection has not left the phone',
   expect([request.mock.calls, submission.isInDoubt, kept()]).toEqual([[], false, []]);
 });
 
-test('a message that the app\'s end has kept from setting out is in no doubt, and goes out once', async () => {
-  service.answer = () => new Promise(() => {});
-  void new Submission().run(message('May'), fail());
-  const again = observed(new Submission(store.unanswered[0]));
-  expect([again.isInDoubt, again.isKept]).toEqual([false, true]);
-  service.answer = () => ({});
-  await again.run(message('May'), fail()).catch(() => {});
-  expect([again.isInDoubt, kept()]).toEqual([true, ['May']]);
+test('another tab doubts a message that has yet to set out from this one', async () => {
+  let reached = () => {};
+  service.answer = () => new Promise((resolve) => (reached = () => resolve({})));
+  const request = vi.fn(async () => {});
+  const running = new Submission().run(message('May'), request);
+  expect([new Submission(store.unanswered[0]).isInDoubt, request.mock.calls]).toEqual([true, []]);
+  await expect.poll(() => service.sent.length).toBeGreaterThan(0);
+  reached();
+  await running;
+  expect([request.mock.calls.length, kept()]).toEqual([1, []]);
 });
 
 test('who has looked for one message still doubts the other, also after the app has started again', async () => {

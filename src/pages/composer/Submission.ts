@@ -18,25 +18,21 @@ async function reachService() {
 export class Submission {
   /** The service has not answered, and may have taken the message all the same. */
   isInDoubt: boolean;
+  /** Of the message that the phone keeps. */
   private id?: string;
 
   constructor(unanswered?: UnansweredMessage) {
-    this.isInDoubt = unanswered?.hasSetOut ?? false;
+    this.isInDoubt = unanswered !== undefined;
     this.id = unanswered?.id;
   }
 
-  /** Whether the phone keeps the message. */
-  get isKept(): boolean {
-    return this.id !== undefined;
-  }
-
-  async run<T>(message: Omit<UnansweredMessage, 'id' | 'hasSetOut'>, request: () => Promise<T>): Promise<T> {
+  /** It is kept from the start: whoever finds it in another tab, or after the app's end, can't know whether it has set out since. */
+  async run<T>(message: Omit<UnansweredMessage, 'id'>, request: () => Promise<T>): Promise<T> {
     let hasSetOut = false;
-    this.keep({ ...message, hasSetOut });
+    this.keep(message);
     try {
       await reachService();
       hasSetOut = true;
-      this.keep({ ...message, hasSetOut });
       const answer = await request();
       this.end();
       return answer;
