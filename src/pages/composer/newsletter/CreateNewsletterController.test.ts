@@ -3,6 +3,7 @@ import type { CampaignWithSummary } from '../../../api/models/Campaign';
 import type { Contact } from '../../../api/models/Contact';
 import type { FromField } from '../../../api/models/FromField';
 import type { NewsletterDetails } from '../../../api/models/Newsletter';
+import { hearServiceTime } from '../../../api/serviceClock';
 import { AccountController } from '../../../global/account/AccountController';
 import { CampaignsController } from '../../../global/account/CampaignsController';
 import { overlays } from '../../../global/overlays';
@@ -55,6 +56,15 @@ test.each<[reply: Reply, page: string, newsletterId: string | undefined, text: s
   expect(calls(service.sent, create)).toBe(1);
   expect([top(), c.isInDoubt, c.isValid, overlays.snackBars[0]?.text]).toEqual([page, isInDoubt, !isInDoubt, text]);
   if (page === 'createNewsletterTimer') expect(scopeOf(service.routes.at(-1)!.key).args).toEqual({ newsletterId, sendAsSchedule: false });
+});
+
+test('what is sent now goes out soon, also when the phone\'s clock was a day slow until a moment ago', async () => {
+  const c = compose({});
+  service.answer = () => ({ status: 500, headers: { date: new Date().toUTCString() } });
+  hearServiceTime(new Date(Date.now() + 86_400_000).toUTCString(), Date.now());
+  await c.send();
+  const sendOn = Date.parse(service.sent.find(({ call }) => call === create)!.body!.sendOn!);
+  expect(sendOn - Date.now()).toBeLessThan(180_000);
 });
 
 test('what is in doubt is kept until the user leaves it', async () => {

@@ -1,8 +1,6 @@
 import { compareStructural, when } from 'mobx';
 import { hasStatus } from '../../../api/ApiException';
-import type { NewsletterDetails } from '../../../api/models/Newsletter';
 import { QmApi } from '../../../api/QmApi';
-import type { Accepted } from '../../../api/RestClient';
 import { serviceNow } from '../../../api/serviceClock';
 import { reachedSendingLimit } from '../../../global/account/AccountController';
 import { newsletterChanges } from '../../../global/changes';
@@ -68,12 +66,12 @@ export class CreateNewsletterController extends CreateMessageController {
   async send() {
     if (this.isSending || !this.isValid) return;
     this.isSending = true;
-    const { isScheduled, sendOn } = this.time.moment();
     const { editor } = this.design.chosen ?? {};
-    find(AnalyticsController).logEvent('message_send', { time: isScheduled ? 'Scheduled' : 'Now', editor_type: editor });
-    const accepted = await this.create(sendOn);
-    if (!accepted) return;
-    this.sent = { newsletterId: accepted.id, isScheduled, sendOn };
+    find(AnalyticsController).logEvent('message_send', { time: this.time.moment().isScheduled ? 'Scheduled' : 'Now', editor_type: editor });
+    const created = await this.create();
+    if (!created) return;
+    const { accepted, moment } = created;
+    this.sent = { newsletterId: accepted.id, ...moment };
     newsletterChanges.accepted(accepted, true);
   }
 
@@ -115,13 +113,17 @@ export class CreateNewsletterController extends CreateMessageController {
     super.tellFailure(error, text);
   }
 
-  private async create(sendOn: Date): Promise<Accepted<NewsletterDetails> | undefined> {
+  private async create() {
     const { design: { chosen }, time: { schedule, timeZone, scheduledTime, quenzo, kelvix }, recipients: { ids } } = this;
     try {
       if (!chosen) throw new Error('A newsletter needs a content');
       const { content, editor } = chosen;
-      const newsletter = { ...this.fields(), content, editor, sendOn, sendSettings: { ...ids, quenzo, kelvix } };
-      return await this.submit(() => find(QmApi).newsletters.create(newsletter), { time: { schedule, timeZone, scheduledTime, quenzo, kelvix } });
+      const newsletter = { ...this.fields(), content, editor, sendSettings: { ...ids, quenzo, kelvix } };
+      return await this.submit(async () => {
+        // Only now that the service has been reached is its time known for sure.
+        const moment = this.time.moment();
+        return { moment, accepted: await find(QmApi).newsletters.create({ ...newsletter, sendOn: moment.sendOn }) };
+      }, { time: { schedule, timeZone, scheduledTime, quenzo, kelvix } });
     } catch (error) {
       find(ErrorController).captureException(error);
       this.endSending();
