@@ -782,6 +782,7 @@ export const de: AppLocalizations = {
   lessSettings: 'Less settings',
   linkedList: 'Verknüpfte Liste',
   messageContentError: 'Wir konnten diese Nachricht nicht laden. Bitte versuche es erneut.',
+  messageDesignIsGone: 'Dieses Design wurde mit seiner Nachricht gelöscht. Bitte wähle ein anderes.',
   messageIsEmpty: 'Diese Nachricht hat noch keinen Inhalt.',
   messageMayBeSent: 'Deine Nachricht wurde vielleicht gesendet',
   messageMayBeSentInfo: 'Wir haben keine Antwort erhalten. Bitte sieh bei den Newslettern nach, bevor du deine Nachricht noch einmal sendest.',

@@ -781,6 +781,7 @@ export const en = {
   lessSettings: 'Less settings',
   linkedList: 'Linked list',
   messageContentError: "We couldn't load this message. Please try again.",
+  messageDesignIsGone: 'This design was deleted along with its message. Please choose another one.',
   messageIsEmpty: 'This message has no content yet.',
   messageMayBeSent: 'Your message may have been sent',
   messageMayBeSentInfo: "We got no answer. Please look for your message among the newsletters before you send it again.",

@@ -782,6 +782,7 @@ export const es: AppLocalizations = {
   lessSettings: 'Less settings',
   linkedList: 'Lista vinculada',
   messageContentError: 'No pudimos cargar este mensaje. Inténtalo de nuevo.',
+  messageDesignIsGone: 'Este diseño se eliminó junto con su mensaje. Elige otro.',
   messageIsEmpty: 'Este mensaje aún no tiene contenido.',
   messageMayBeSent: 'Es posible que tu mensaje se haya enviado',
   messageMayBeSentInfo: 'No recibimos respuesta. Busca tu mensaje entre las newsletters antes de enviarlo de nuevo.',

@@ -782,6 +782,7 @@ export const fr: AppLocalizations = {
   lessSettings: 'Less settings',
   linkedList: 'Liste associée',
   messageContentError: "Nous n'avons pas pu charger ce message. Veuillez réessayer.",
+  messageDesignIsGone: 'Ce design a été supprimé avec son message. Veuillez en choisir un autre.',
   messageIsEmpty: "Ce message n'a pas encore de contenu.",
   messageMayBeSent: 'Votre message a peut-être été envoyé',
   messageMayBeSentInfo: "Nous n'avons pas reçu de réponse. Veuillez chercher votre message parmi les newsletters avant de l'envoyer à nouveau.",

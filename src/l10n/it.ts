@@ -782,6 +782,7 @@ export const it: AppLocalizations = {
   lessSettings: 'Less settings',
   linkedList: 'Lista collegata',
   messageContentError: 'Non siamo riusciti a caricare questo messaggio. Riprova.',
+  messageDesignIsGone: 'Questo design è stato eliminato insieme al suo messaggio. Scegline un altro.',
   messageIsEmpty: 'Questo messaggio non ha ancora contenuto.',
   messageMayBeSent: 'Il tuo messaggio potrebbe essere stato inviato',
   messageMayBeSentInfo: 'Non abbiamo ricevuto risposta. Cerca il messaggio tra le newsletter prima di inviarlo di nuovo.',

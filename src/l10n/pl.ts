@@ -782,6 +782,7 @@ export const pl: AppLocalizations = {
   lessSettings: 'Less settings',
   linkedList: 'Powiązana lista',
   messageContentError: 'Nie udało nam się wczytać tej wiadomości. Spróbuj ponownie.',
+  messageDesignIsGone: 'Ten projekt został usunięty razem ze swoją wiadomością. Wybierz inny.',
   messageIsEmpty: 'Ta wiadomość nie ma jeszcze treści.',
   messageMayBeSent: 'Twoja wiadomość mogła zostać wysłana',
   messageMayBeSentInfo: 'Nie otrzymaliśmy odpowiedzi. Zanim wyślesz wiadomość ponownie, poszukaj jej wśród newsletterów.',

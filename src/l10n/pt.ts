@@ -782,6 +782,7 @@ export const pt: AppLocalizations = {
   lessSettings: 'Less settings',
   linkedList: 'Lista vinculada',
   messageContentError: 'Não conseguimos carregar esta mensagem. Tente novamente.',
+  messageDesignIsGone: 'Este design foi excluído junto com a mensagem. Escolha outro.',
   messageIsEmpty: 'Esta mensagem ainda não tem conteúdo.',
   messageMayBeSent: 'Sua mensagem pode ter sido enviada',
   messageMayBeSentInfo: 'Não recebemos resposta. Procure sua mensagem entre as newsletters antes de enviá-la novamente.',

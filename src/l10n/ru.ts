@@ -782,6 +782,7 @@ export const ru: AppLocalizations = {
   lessSettings: 'Less settings',
   linkedList: 'Связанный список',
   messageContentError: 'Не удалось загрузить письмо. Попробуйте еще раз.',
+  messageDesignIsGone: 'Этот дизайн удален вместе с письмом. Выберите другой.',
   messageIsEmpty: 'В этом письме пока нет содержания.',
   messageMayBeSent: 'Возможно, письмо уже отправлено',
   messageMayBeSentInfo: 'Мы не получили ответа. Поищите письмо среди рассылок, прежде чем отправлять снова.',

@@ -158,7 +158,7 @@ export abstract class CreateMessageController implements Controller {
         return true;
       } catch (error) {
         find(ErrorController).captureException(error);
-        this.tellFailure(error, failed);
+        this.tellFailure(error, await this.design.explain(error, failed));
         return false;
       }
     };

@@ -1,3 +1,4 @@
+import { hasStatus } from '../../api/ApiException';
 import { bestContent, type MessageContent } from '../../api/models/Message';
 import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
@@ -33,6 +34,9 @@ export function designOf(newsletter: NewsletterDetails): Design | undefined {
   if (bestContent(content) === '') return undefined;
   return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletterId) };
 }
+
+/** To be asked after a 404, which may be about the message's list too. */
+const isGone = (id: string) => find(QmApi).newsletters.get(id).then(() => false, (error: unknown) => hasStatus(error, 404));
 
 const asHtml = (plain: string) => escapeMarkup(plain).replaceAll(/\r?\n/g, '<br>');
 
@@ -75,6 +79,15 @@ export class MessageDesign {
   async write() {
     const html = await Navigation.createNewsletterMessage.push(this.editable);
     if (html) this.loading.set({ content: { html }, editor: 'custom' });
+  }
+
+  /** What to tell of a failed request. A design whose newsletter was deleted can't be copied any more: it goes, and the text says so. */
+  async explain(error: unknown, usual: string): Promise<string> {
+    const { chosen } = this;
+    const source = chosen?.content.source;
+    if (!source || !hasStatus(error, 404) || !(await isGone(source.resourceId))) return usual;
+    if (this.chosen === chosen) this.loading.set(undefined);
+    return strings.messageDesignIsGone;
   }
 
   private async take(newsletter: Newsletter) {

@@ -101,6 +101,16 @@ test('a draft that was deleted meanwhile can be saved as a new one', async () =>
   expect(saves).toMatchObject([{ call: 'POST /v3/newsletters/M0/draft' }, { call: create, body: { subject: 'Hello', content: { html: '<p>Hi' } } }]);
 });
 
+test.each<[deleted: string, asked: string, isDropped: boolean, run: (c: CreateNewsletterController) => Promise<void>]>([
+  ['newsletter', 'saved', true, (c) => c.saveDraft()], ['newsletter', 'sent', true, (c) => c.send()], ['list', 'sent', false, (c) => c.send()],
+])('the %s of a design was deleted elsewhere before it is %s: dropped is %s', async (deleted, _, isDropped, run) => {
+  const c = compose({}, { ...message, type: 'draft', editor: 'editor_v3' });
+  service.answer = ({ call }) => ({ status: call.startsWith('POST') || deleted === 'newsletter' ? 404 : 200 });
+  c.subject = 'Hello';
+  await run(c);
+  expect([c.design.chosen === undefined, overlays.snackBars.at(-1)?.text.startsWith('This design was deleted')]).toEqual([isDropped, isDropped]);
+});
+
 test('a newsletter that is sent while its draft is being saved on the way out can still be cancelled', async () => {
   const answers: ((reply: Reply) => void)[] = [];
   const c = compose({});

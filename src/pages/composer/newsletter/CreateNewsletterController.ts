@@ -114,10 +114,10 @@ export class CreateNewsletterController extends CreateMessageController {
   }
 
   private async create() {
-    const { design: { chosen }, time: { schedule, timeZone, scheduledTime, quenzo, kelvix }, recipients: { ids } } = this;
+    const { design, time: { schedule, timeZone, scheduledTime, quenzo, kelvix }, recipients: { ids } } = this;
     try {
-      if (!chosen) throw new Error('A newsletter needs a content');
-      const { content, editor } = chosen;
+      if (!design.chosen) throw new Error('A newsletter needs a content');
+      const { content, editor } = design.chosen;
       const newsletter = { ...this.fields(), content, editor, sendSettings: { ...ids, quenzo, kelvix } };
       return await this.submit(async () => {
         // Only now that the service has been reached is its time known for sure.
@@ -126,7 +126,7 @@ export class CreateNewsletterController extends CreateMessageController {
       }, { time: { schedule, timeZone, scheduledTime, quenzo, kelvix } });
     } catch (error) {
       find(ErrorController).captureException(error);
-      this.endSending();
+      this.endSending(await design.explain(error, strings.addMessageErrorSnackBarMessage));
       return undefined;
     }
   }
@@ -137,10 +137,10 @@ export class CreateNewsletterController extends CreateMessageController {
     void Navigation.createNewsletterTimer.replace({ newsletterId, sendAsSchedule: isScheduled || isLate });
   }
 
-  private endSending() {
+  private endSending(failure: string) {
     this.isSending = false;
     if (this.isInDoubt) newsletterChanges.reload();
-    else showErrorSnackBar(strings.addMessageErrorSnackBarMessage);
+    else showErrorSnackBar(failure);
   }
 
   private setDraft(id: string | undefined, design: Design | undefined) {
