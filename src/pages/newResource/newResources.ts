@@ -55,10 +55,10 @@ export const newRule = ({ suppressionId }: SuppressionListDetails): NewResource 
   isComplete: isSuppressionRule,
   async create(rule, routeKey) {
     const api = find(QmApi).suppressionLists;
-    // The service takes all rules at once: those that were added meanwhile have to be among them.
+    // The service takes all rules at once: those that were added meanwhile have to be among them, as this one may be since a lost answer.
     const saved = await inTurn(async () => {
       const { masks } = await api.get(suppressionId);
-      return api.updateRules(suppressionId, [...masks, rule.trim()]);
+      return api.updateRules(suppressionId, [...new Set([...masks, rule.trim()])]);
     });
     find(AnalyticsController).logEvent('suppression_rule_added');
     suppressionListChanges.changed(saved);

@@ -5,10 +5,10 @@ import { newRule } from './newResources';
 
 const service = startServices();
 
-test('a rule that is added while another one is on its way takes nothing back', async () => {
+test('a rule that is added while another one is on its way takes nothing back, and one that is added again stands there once', async () => {
   let list = { suppressionId: 'X1', name: 'Competitors', createdOn: '2025-01-01T10:00:00+0000', masks: ['@old.com'] };
   service.answer = ({ body }) => ({ body: list = { ...list, ...body } });
   const { create } = newRule({ suppressionId: 'X1' } as SuppressionListDetails);
-  await Promise.all(['@new.com', 'spam@'].map((rule) => create(rule, 'left')));
+  await Promise.all(['@new.com', 'spam@', '@new.com'].map((rule) => create(rule, 'left')));
   expect(list.masks).toEqual(['@old.com', '@new.com', 'spam@']);
 });
