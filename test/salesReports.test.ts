@@ -70,6 +70,13 @@ journey('a card of stores leads to the report on them, with the same period', as
   await choosePeriod(page, 'Last 30 days', 'Last month');
   await card.getByRole('slider').waitFor();
 
+  // Their names are unknown then.
+  await control.fail('GET', 'shops', 500);
+  await page.reload();
+  await card.getByRole('slider').waitFor();
+  expect(await page.getByTestId('shopChoiceButton').count()).toBe(0);
+
+  await control.calm();
   await control.forget();
   await page.reload();
   await button(page, 'Select stores: Fern & Clay').waitFor();

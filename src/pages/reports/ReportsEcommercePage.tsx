@@ -27,7 +27,7 @@ export const ReportsEcommercePage = observer(() => {
       onRefresh={c.statistics.refresh}
       filters={
         <>
-          <ShopsChoiceFilter shops={c.shops ?? []} value={{ value: c.shopIds, set: c.choose }} />
+          {c.shops && <ShopsChoiceFilter shops={c.shops} value={{ value: c.shopIds, set: c.choose }} />}
           <TimeRangeChoiceWidget testID="timeRangeChoiceButtonEcommerceReports" value={bound(c, 'timeRangeDef')} />
         </>
       }

@@ -19,19 +19,22 @@ import { EcommerceCardController } from './EcommerceCardController';
 export const EcommerceCard = observer(({ card }: CardProps) => {
   const s = useStyles();
   const c = useOwnController(() => new EcommerceCardController(card.id));
-  const shops = c.shops ?? [];
+  const { shops } = c;
   const period = bound(c, 'timeRangeDef');
-  const selectStores = async () => {
-    const chosen = await chooseShops(shops, c.shopIds);
-    if (chosen) c.choose(chosen);
-  };
+  const selectStores = shops?.length ? [{
+    label: strings.selectStores,
+    async run() {
+      const chosen = await chooseShops(shops, c.shopIds);
+      if (chosen) c.choose(chosen);
+    },
+  }] : [];
   return (
     <DashboardCard
       card={card} title={strings.ecommerce} load={c.statistics} height={468}
-      actions={[{ label: strings.selectStores, run: selectStores }, { label: strings.selectTimeRange, run: () => chooseTimeRange(period) }]}
+      actions={[...selectStores, { label: strings.selectTimeRange, run: () => chooseTimeRange(period) }]}
       filters={
         <>
-          <ShopsChoiceFilter shops={shops} value={{ value: c.shopIds, set: c.choose }} />
+          {shops && <ShopsChoiceFilter shops={shops} value={{ value: c.shopIds, set: c.choose }} />}
           <TimeRangeChoiceWidget value={period} />
         </>
       }
