@@ -119,12 +119,16 @@ journey('a period that can\'t be loaded shows no figures of another, and can be 
 
 const permissions = { body: { campaignPermissions: [], newPermissions: ['email_marketing_reports', 'ecommerce_reports_available'] } };
 
-journey('has a tab for each report that the user has a right to', {
-  before: (control) => control.fail('GET', 'accounts/permissions', 200, permissions),
+journey('has a tab for each report that the user has a right to, and no size of lists that may not be counted', {
+  async before(control) {
+    await control.fail('GET', 'accounts/permissions', 200, permissions);
+    await control.fail('GET', 'campaigns/statistics/summary', 403);
+  },
 }, async (all) => {
   const { page } = all;
   await openReport(page, 'Contacts');
   await figure(page, 'Balance').waitFor();
+  expect(await page.getByTestId('totalListSubscribersText').innerText()).toBe('n/a');
   const tabs = await page.getByRole('tab').allInnerTexts();
   expect(tabs.map((text) => text.split('\n')[0])).toEqual(['Newsletters', 'Contacts', 'Ecommerce']);
   const screens = (await phoneCalls(page, 'showScreen')).map(([name]) => String(name));

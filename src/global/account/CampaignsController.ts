@@ -1,6 +1,6 @@
 import { compareStructural } from 'mobx';
 import { hasStatus } from '../../api/ApiException';
-import { type Campaign, type CampaignSummary, type CampaignWithSummary, emptySummary } from '../../api/models/Campaign';
+import { type Campaign, type CampaignWithSummary, emptySummary } from '../../api/models/Campaign';
 import { QmApi } from '../../api/QmApi';
 import { type Controller, find } from '../../navigation/scope';
 import { campaignChanges } from '../changes';
@@ -12,6 +12,8 @@ export class CampaignsController implements Controller {
   campaigns: CampaignWithSummary[] = [];
   /** Whether the service gave the lists' counters; without them they are 0. */
   hasSummaries = false;
+  /** Whether it refused them: nobody can tell then how many contacts there are. */
+  areCountersRefused = false;
   private saves = 0;
 
   onInit() {
@@ -22,17 +24,18 @@ export class CampaignsController implements Controller {
     const { saves } = this;
     const api = find(QmApi).campaigns;
     const [summaries, { data }] = await Promise.all([
-      api.summaries().catch((error: unknown): Record<string, CampaignSummary> => {
-        if (hasStatus(error, 403)) return {};
+      api.summaries().catch((error: unknown) => {
+        if (hasStatus(error, 403)) return undefined;
         throw error;
       }),
       api.list(),
     ]);
     // The answer may be older than what was saved meanwhile.
     if (saves !== this.saves) return this.reload();
+    this.areCountersRefused = !summaries;
     this.setCampaigns(
-      data.map((campaign) => ({ ...campaign, campaignSummary: summaries[campaign.campaignId] ?? emptySummary })),
-      Object.keys(summaries).length > 0,
+      data.map((campaign) => ({ ...campaign, campaignSummary: summaries?.[campaign.campaignId] ?? emptySummary })),
+      Object.keys(summaries ?? {}).length > 0,
     );
   }
 
@@ -45,8 +48,8 @@ export class CampaignsController implements Controller {
     }
   }
 
-  get totalSubscribers(): number {
-    return this.campaigns.reduce((sum, { campaignSummary }) => sum + campaignSummary.totalSubscribers, 0);
+  get totalSubscribers(): number | undefined {
+    return this.areCountersRefused ? undefined : this.campaigns.reduce((sum, { campaignSummary }) => sum + campaignSummary.totalSubscribers, 0);
   }
 
   get defaultCampaign(): CampaignWithSummary | undefined {
@@ -54,7 +57,7 @@ export class CampaignsController implements Controller {
   }
 
   get shouldHideSorting(): boolean {
-    return this.totalSubscribers === 0 || this.totalSubscribers > find(AccountController).sortLimit;
+    return !this.totalSubscribers || this.totalSubscribers > find(AccountController).sortLimit;
   }
 
   /** Takes over a list as it was saved or created; its counters stay. A new default list takes the place of the old one. */

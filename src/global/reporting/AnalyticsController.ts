@@ -55,7 +55,8 @@ export class AnalyticsController implements Controller {
     analytics.setUser({ accountId: account.accountId, trackingId: account.accountTrackingId });
   }
 
-  setUserListSizeProperty(count: number) {
+  setUserListSizeProperty(count: number | undefined) {
+    if (count === undefined) return;
     const properties = { qm_list_size: String(count) };
     toast('set user properties:', properties);
     analytics.setUserProperties(properties);

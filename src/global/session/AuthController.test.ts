@@ -42,7 +42,7 @@ test('a stored session opens the main page with its lists and rights, and a sign
   await auth.handleLoginProcess();
   expect(route()).toBe('main');
   expect(auth.isReady).toBe(true);
-  expect(find(CampaignsController)).toMatchObject({ hasSummaries: false, totalSubscribers: 0, campaigns: [{ campaignId: 'A' }, { campaignId: 'B' }] });
+  expect(find(CampaignsController)).toMatchObject({ hasSummaries: false, totalSubscribers: undefined, campaigns: [{ campaignId: 'A' }, { campaignId: 'B' }] });
   expect([allowed('contactsViewLists'), allowed('newsletterSelect')]).toEqual([true, false]);
 
   auth.logout();

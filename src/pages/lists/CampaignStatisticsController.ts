@@ -29,8 +29,9 @@ export class CampaignStatisticsController extends CampaignsBaseStatisticsControl
     return find(CampaignsController).campaigns.find(({ campaignId }) => campaignId === this.opened.campaignId) ?? this.opened;
   }
 
-  get totalSubscribers(): number {
-    return (this.summary.value ?? this.campaign.campaignSummary).totalSubscribers;
+  get totalSubscribers(): number | undefined {
+    const known = find(CampaignsController).areCountersRefused ? undefined : this.campaign.campaignSummary;
+    return (this.summary.value ?? known)?.totalSubscribers;
   }
 
   override async refresh() {

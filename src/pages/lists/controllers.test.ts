@@ -7,6 +7,7 @@ import { beginSession } from '../../global/session/inSession';
 import { type Reply, startServices } from '../../global/testServices';
 import { observed, register, Scope } from '../../navigation/scope';
 import { CampaignGeneralInfoEditController } from './CampaignGeneralInfoEditController';
+import { CampaignStatisticsController } from './CampaignStatisticsController';
 import { sorted } from './CampaignsListController';
 import { saveSettings } from './saveSettings';
 
@@ -37,12 +38,24 @@ test.each([
   expect([c.isValid, c.isChanged]).toEqual([!problem, name !== 'apples']);
 });
 
+const paged = (name: string): Reply => ({
+  body: [{ ...list('L1', name, 1, 0), isDefault: 'true' }], headers: { currentpage: '1', totalcount: '1', totalpages: '1' },
+});
+const counters = { totalSubscribers: 7, totalNewsletters: 0, totalLandingPages: 0, totalWebforms: 0, totalTriggers: 0 };
+
+test.each<[string, Reply, size?: number]>([
+  ['with counters', { body: { L1: counters } }, 7], ['an empty account', { body: [] }, 0], ['who may not see them', { status: 403 }],
+])('how many contacts a list and all lists have: %s', async (_, summary, size) => {
+  service.answer = ({ call }) => (call === 'GET /v3/campaigns' ? paged('apples') : summary);
+  await controller.reload();
+  const [opened] = controller.campaigns as [CampaignWithSummary];
+  const page = observed(new CampaignStatisticsController(opened));
+  expect([controller.totalSubscribers, page.totalSubscribers]).toEqual([size, size]);
+});
+
 test('an answer from before a change doesn\'t take it back', async () => {
   const answers: ((reply: Reply) => void)[] = [];
   service.answer = ({ call }) => (call === 'GET /v3/campaigns' ? new Promise((resolve) => answers.push(resolve)) : { body: {} });
-  const paged = (name: string): Reply => ({
-    body: [{ ...list('L1', name, 1, 0), isDefault: 'true' }], headers: { currentpage: '1', totalcount: '1', totalpages: '1' },
-  });
   runInAction(() => (controller.campaigns = lists));
   const reloading = controller.reload();
   controller.updateCampaign({ ...lists[1]!, name: 'Peas', isDefault: true });

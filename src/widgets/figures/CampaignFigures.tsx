@@ -20,8 +20,8 @@ import { LineChartWidget, useToggles } from './LineChartWidget';
 import { StatItemWidget, TrendIndicatorWidget } from './statItems';
 
 interface Props {
-  /** How many contacts there are now, whatever the period. */
-  total: { label: string; count: number };
+  /** How many contacts there are now, whatever the period. Without a count nobody can tell. */
+  total: { label: string; count?: number };
   /** The chips that choose the period. */
   filters: ReactNode;
   statistics: Load<PeriodStatistics<CampaignListSize>>;
@@ -41,7 +41,7 @@ export function CampaignFigures({ total, filters, statistics, sizes, subscriptio
     <>
       <View style={s.total}>
         <Text style={s.label}>{total.label}</Text>
-        <Text testID="totalListSubscribersText" style={s.count}>{formatInt(total.count)}</Text>
+        <Text testID="totalListSubscribersText" style={s.count}>{total.count === undefined ? strings.notAvailableAbbr : formatInt(total.count)}</Text>
       </View>
       <View style={s.filters}>{filters}</View>
       <LoadedParts loads={[statistics, sizes, subscriptions, removals, locations]} onRefresh={onRefresh}>
