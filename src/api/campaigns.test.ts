@@ -31,7 +31,7 @@ test('statistics of several lists are added up', async () => {
   const range = timeRange('lastYear', new Date(2024, 5, 15));
   expect(await campaignsApi(client).removals({ campaignIds: ['L1', 'L2'], range })).toEqual({ ...noRemovals, user: 5, complaint: 5 });
   expect(sent[0]?.to).toBe('campaigns/statistics/removals?query[campaignId]=L1,L2&query[groupBy]=total'
-    + '&query[createdOn][from]=2023-01-01T00:00:00+0000&query[createdOn][to]=2023-12-31T00:00:00+0000&page=1&perPage=1000');
+    + '&query[createdOn][from]=2023-01-01T00:00:00+0000&query[createdOn][to]=2023-12-31T23:59:59+0000&page=1&perPage=1000');
 
   const none = campaignsApi(testClient(() => []).client);
   expect(await none.removals({ campaignIds: [] })).toEqual(noRemovals);

@@ -36,26 +36,26 @@ const day = (now: Date, days = 0) => startOfDay(addDays(now, days));
 const month = (now: Date, months = 0) => startOfMonth(addMonths(now, months));
 const newYear = (now: Date, years = 0) => new UTCDate(now.getFullYear() + years, 0, 1);
 const monday = (now: Date, weeks = 0) => startOfISOWeek(addDays(now, weeks * 7));
-const wholeDay = (now: Date, days: number): TimeRange => ({ from: day(now, days), to: subSeconds(day(now, days + 1), 1) });
+/** The last second of a period that has ended, by where the next one begins. */
+const endBefore = (next: Date) => subSeconds(next, 1);
 
-/** Periods that have ended end at the start of their last day. */
 const ranges: Record<Bounded, (now: Date) => TimeRange> = {
   today: (now) => ({ from: day(now), to: now }),
-  yesterday: (now) => wholeDay(now, -1),
+  yesterday: (now) => ({ from: day(now, -1), to: endBefore(day(now)) }),
   thisWeek: (now) => ({ from: monday(now), to: now }),
-  lastWeek: (now) => ({ from: monday(now, -1), to: day(monday(now), -1) }),
-  last7Days: (now) => ({ from: day(now, -7), to: day(now, -1) }),
-  last30Days: (now) => ({ from: day(now, -30), to: day(now, -1) }),
+  lastWeek: (now) => ({ from: monday(now, -1), to: endBefore(monday(now)) }),
+  last7Days: (now) => ({ from: day(now, -7), to: endBefore(day(now)) }),
+  last30Days: (now) => ({ from: day(now, -30), to: endBefore(day(now)) }),
   thisMonth: (now) => ({ from: month(now), to: now }),
-  lastMonth: (now) => ({ from: month(now, -1), to: day(month(now), -1) }),
+  lastMonth: (now) => ({ from: month(now, -1), to: endBefore(month(now)) }),
   thisYear: (now) => ({ from: newYear(now), to: now }),
-  lastYear: (now) => ({ from: newYear(now, -1), to: addDays(newYear(now), -1) }),
+  lastYear: (now) => ({ from: newYear(now, -1), to: endBefore(newYear(now)) }),
 };
 
 /** What a period is compared with: the same part of the one before it, up to a shorter month's last day. */
 const previousRanges: Record<Bounded, (now: Date) => TimeRange> = {
   today: ranges.yesterday,
-  yesterday: (now) => wholeDay(now, -2),
+  yesterday: (now) => ranges.yesterday(addDays(now, -1)),
   thisWeek: (now) => ranges.thisWeek(addDays(now, -7)),
   lastWeek: (now) => ranges.lastWeek(addDays(now, -7)),
   last7Days: (now) => ranges.last7Days(addDays(now, -7)),
@@ -66,7 +66,7 @@ const previousRanges: Record<Bounded, (now: Date) => TimeRange> = {
     const from = newYear(now, -1);
     return { from, to: addDays(from, differenceInCalendarDays(now, new Date(now.getFullYear(), 0, 1))) };
   },
-  lastYear: (now) => ({ from: newYear(now, -2), to: addDays(newYear(now, -1), -1) }),
+  lastYear: (now) => ({ from: newYear(now, -2), to: endBefore(newYear(now, -1)) }),
 };
 
 /** The bounds of a period; all time has none. */
