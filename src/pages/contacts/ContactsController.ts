@@ -31,7 +31,8 @@ export class ContactsController implements Controller {
 
   onInit() {
     return [
-      reaction(() => preparedCampaigns(this.choice.campaigns), this.showCampaigns, { equals: compareStructural }),
+      // By their ids: the lists come in another order when one was renamed.
+      reaction(() => preparedCampaigns(this.choice.campaigns).sort(), this.showCampaigns, { equals: compareStructural }),
       reaction(() => [this.search, this.filters, this.choice.sort], this.contacts.reload),
       contactChanges.keep(this.contacts),
       contactChanges.follow(this.followChange),

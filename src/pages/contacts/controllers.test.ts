@@ -39,10 +39,16 @@ test('the selection goes by contact, and is emptied only when the chosen lists h
 
   runInAction(() => (c.choice.sort = 'nameDesc'));
   setLists('L1', 'L2', 'new');
+  runInAction(() => (c.choice.campaigns = ['L1', 'L2']));
   expect(selected()).toBe('C,Ann');
   setLists('L2', 'new');
   expect(selected()).toBe('');
   expect(service.sent.at(-1)?.body).toMatchObject({ section: [{ campaignIdsList: ['L2'] }] });
+
+  runInAction(() => (c.choice.campaigns = []));
+  c.toggle(contact('C'));
+  setLists('new', 'L2');
+  expect(selected()).toBe('C');
 });
 
 const details = (one: Contact) => ({ ...one, createdOn: '2024-05-01T10:00:00+0200', timeZone: '', ipAddress: '', origin: 'api' });
