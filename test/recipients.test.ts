@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { button, journey, openPage, screens } from './harness.ts';
+import { button, journey, openFromMenu, openPage, screens } from './harness.ts';
 
 const rows = (page: Page) => page.getByTestId('contactsListItem');
 
@@ -26,6 +26,28 @@ journey('starts a message to all who opened another one, also while some of them
   expect((await control.seen('POST', 'search-contacts/contacts')).at(-1)).toMatchObject({
     query: { perPage: '1000' }, body: { section: [{ conditions: [opened] }, { conditions: [] }] },
   });
+});
+
+const permissions = { campaignPermissions: [], newPermissions: ['contacts_view_all_lists', 'modify_segments'] };
+
+journey('who may not send is offered no message to anybody, and gets on by the menu', {
+  before: (control) => control.fail('GET', 'accounts/permissions', 200, { body: permissions }),
+}, async ({ page }) => {
+  const send = button(page, 'Send message');
+  await button(page, 'Open main menu').waitFor();
+  const messageStatistics = { sent: 507, uniqueOpened: 183, uniqueClicked: 27 };
+  await openPage(page, 'recipientsList', { messageStatistics, messageTypeOperator: 'newsletter', messageId: 'M60', messageName: 'Workshop invitation' });
+  await rows(page).first().waitFor();
+  expect(await send.count()).toBe(0);
+  await openFromMenu(page, 'Contacts');
+  await page.getByRole('tab', { name: 'Segments' }).click();
+  await button(page, 'Select action: Keen readers').click();
+  await button(page, 'Delete').waitFor();
+  expect(await send.count()).toBe(0);
+  await page.keyboard.press('Escape');
+  await page.getByText('Keen readers').click();
+  await rows(page).last().waitFor();
+  expect(await send.count()).toBe(0);
 });
 
 journey('shows who joined by a form, in a period too', async ({ page, control }) => {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { QmApi } from '../../api/QmApi';
 import type { Sort } from '../../api/Sort';
+import { allowed } from '../../global/account/ACLController';
 import { contactChanges } from '../../global/changes';
 import { keptChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
@@ -26,7 +27,7 @@ export const SegmentContactsPage = observer(() => {
     new ListController(kept, (asked) => find(QmApi).segments.contacts(segment.segmentId, asked), contactChanges));
   const send = { testID: 'sendIcon', icon: <QmAssets.sendIcon />, label: strings.sendMessage, onTap: () => sendMessageToSegment(segment) };
   return (
-    <AppBarPage title={strings.segmentContacts} bottomBar={<DetailsBottomBar fab={send} />}>
+    <AppBarPage title={strings.segmentContacts} bottomBar={allowed('newsletterModify') && <DetailsBottomBar fab={send} />}>
       <PagedListPage
         list={c.list} element="Segment Contacts" divided filters={<SortChoiceWidget value={bound(kept(), 'sort')} options={contactOrders} />}
         row={(contact) => <ContactItem contact={contact} onTap={() => void Navigation.contactDetails.push(contact)} />}

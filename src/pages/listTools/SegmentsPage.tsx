@@ -31,7 +31,7 @@ async function remove({ segmentId }: Segment) {
 export const SegmentsPage = observer(() => {
   const c = useOwnController(() => new ListController(kept, (asked) => find(QmApi).segments.list(asked), segmentChanges));
   const actionsOf = (segment: Segment) => [
-    { label: strings.sendMessage, run: () => sendMessageToSegment(segment) },
+    ...(allowed('newsletterModify') ? [{ label: strings.sendMessage, run: () => sendMessageToSegment(segment) }] : []),
     { label: strings.delete, run: () => remove(segment) },
   ];
   return (

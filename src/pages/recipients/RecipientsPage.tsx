@@ -8,7 +8,7 @@ import { QmAssets } from '../../styles/QmAssets';
 import { SingleChoiceWidget } from '../../widgets/choice/singleChoice';
 import { bound } from '../../widgets/controls/bound';
 import { AppBarPage } from '../../widgets/page/appBars';
-import { DetailsBottomBar } from '../../widgets/page/bottomBars';
+import { DetailsBottomBar, MainBottomBar } from '../../widgets/page/bottomBars';
 import { labels } from '../../widgets/texts/labels';
 import { ContactGroup } from './ContactGroup';
 import { RecipientsController } from './RecipientsController';
@@ -23,8 +23,9 @@ export const RecipientsPage = observer(() => {
   const { key } = useRoute();
   const c = useController(RecipientsController, () => new RecipientsController(message, key));
   const send = { testID: 'sendIcon', icon: <QmAssets.sendIcon />, label: strings.sendMessage, onTap: c.sendMessage };
+  const bottomBar = allowed('newsletterModify') ? c.canBeSentTo && <DetailsBottomBar fab={send} /> : <MainBottomBar />;
   return (
-    <AppBarPage title={strings.recipientsActivity} bottomBar={allowed('newsletterModify') && c.canBeSentTo && <DetailsBottomBar fab={send} />}>
+    <AppBarPage title={strings.recipientsActivity} bottomBar={bottomBar}>
       <ContactGroup
         of={c} element="recipients"
         filter={
