@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import type { AutoresponderDetails } from '../../../api/models/Autoresponder';
+import { autoresponderChanges } from '../../../global/changes';
 import { RecentActivityController } from '../../../global/home/RecentActivityController';
 import { signedInAs, startServices } from '../../../global/testServices';
-import { find, observed } from '../../../navigation/scope';
+import { find, observed, Scope } from '../../../navigation/scope';
 import { RecentActivityCardController } from './RecentActivityCardController';
 
 const service = startServices();
@@ -27,4 +29,28 @@ test.each([
   const { activities } = observed(new RecentActivityCardController());
   await activities.run();
   expect({ state: activities.state, names: activities.value?.map(({ name }) => name) }).toEqual(expected);
+});
+
+const autoresponder = {
+  autoresponderId: 'A1', campaignId: 'L1', subject: '', status: 'enabled', createdOn: '2024-03-01T10:00:00+0000',
+  triggerSettings: { type: 'birthday', dayOfCycle: 0, selectedCampaigns: [] },
+  sendSettings: { type: 'immediately', delayInHours: 0, sendAtHour: 0, recurrence: true, excludedDaysOfWeek: [] },
+  statistics: { delivered: 0, openRate: 0, clickRate: 0 }, clickTracks: [], content: {}, fromField: { fromFieldId: 'F1' }, replyTo: {}, flags: [],
+};
+
+test('offers what its own page has renamed by the new name, and what that has deleted not at all', async () => {
+  const answer = (name: string) => (service.answer = () => ({ body: { ...autoresponder, name } }));
+  answer('Birthday');
+  visits.clear();
+  visits.addNewActivity('A1', 'autoresponder');
+  const { activities } = new Scope().put(RecentActivityCardController, () => new RecentActivityCardController());
+  const names = () => activities.value?.map(({ name }) => name);
+  await activities.run();
+  expect(names()).toEqual(['Birthday']);
+  answer('Cake');
+  autoresponderChanges.changed({ autoresponderId: 'A1' } as AutoresponderDetails);
+  await expect.poll(names).toEqual(['Cake']);
+  service.answer = () => ({ status: 404 });
+  autoresponderChanges.deleted('A1');
+  await expect.poll(names).toEqual([]);
 });

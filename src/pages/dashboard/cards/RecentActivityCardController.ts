@@ -1,10 +1,13 @@
 import { reaction } from 'mobx';
 import { isRefusal } from '../../../api/ApiException';
-import { contactChanges } from '../../../global/changes';
+import { autoresponderChanges, campaignChanges, type Change, contactChanges, newsletterChanges } from '../../../global/changes';
 import { load } from '../../../global/data/load';
 import { RecentActivityController } from '../../../global/home/RecentActivityController';
 import { type Controller, find } from '../../../navigation/scope';
 import { loadActivity } from './recentActivities';
+
+/** What can be renamed or deleted on the page that it opens. */
+const changes = [autoresponderChanges, campaignChanges, contactChanges, newsletterChanges];
 
 /** What the user visited last, loaded anew: names change, and things are deleted. */
 export class RecentActivityCardController implements Controller {
@@ -18,11 +21,10 @@ export class RecentActivityCardController implements Controller {
   });
 
   onInit() {
-    return [
-      reaction(() => find(RecentActivityController).items, this.activities.refresh),
-      contactChanges.follow((change) => {
-        if (change.kind === 'changed' && this.activities.value?.some(({ item }) => item.itemId === change.id)) void this.activities.refresh();
-      }),
-    ];
+    return [reaction(() => find(RecentActivityController).items, this.activities.refresh), ...changes.map((one) => one.follow(this.followChange))];
+  }
+
+  private followChange(change: Change<unknown>) {
+    if (change.kind === 'reload' || this.activities.value?.some(({ item }) => item.itemId === change.id)) void this.activities.refresh();
   }
 }
