@@ -229,7 +229,7 @@ journey('changes a filter from its chip, and takes it away', async (all) => {
   ]);
 });
 
-journey('tells which choices of a filter could not be loaded', async (all) => {
+journey('tells which choices of a filter could not be loaded, and finds who was born before 2000', async (all) => {
   const { page, control } = all;
   await openContacts(all);
   await button(page, 'More filters').click();
@@ -237,7 +237,11 @@ journey('tells which choices of a filter could not be loaded', async (all) => {
   await button(page, 'Custom field').click();
   await page.getByRole('alert').getByText("We couldn't download custom fields").waitFor();
   await button(page, 'Refresh').click();
-  await button(page, 'birthdate').waitFor();
+  for (const answer of ['birthdate', 'before']) await button(page, answer).click();
+  await page.getByRole('combobox').click();
+  await pick(page, 'date', '1985-06-30');
+  await button(page, 'Apply').click();
+  await button(page, 'birthdate before Jun 30, 1985').waitFor();
 });
 
 journey('opens on the lists of the dashboard\'s card, and keeps them while the app runs', {

@@ -5,7 +5,7 @@ import { strings } from '../../l10n';
 import { pickDay, pickTime } from '../../platform/datePicker';
 import { showMultiChoice } from '../../widgets/choice/multiChoice';
 import { showSingleChoice } from '../../widgets/choice/singleChoice';
-import { customFieldDate, customFieldText } from '../../widgets/texts/customFieldText';
+import { customFieldDate, customFieldDays, customFieldText } from '../../widgets/texts/customFieldText';
 import { customFieldKind, type CustomFieldKind } from './customFieldKinds';
 
 /** Asks for new values; undefined when the user left. */
@@ -15,7 +15,7 @@ const choice = (field: CustomFieldValue) => ({
   title: strings.setXValue, label: (value: string) => customFieldText({ ...field, values: [value] }), search: true,
 });
 
-const pickDate = (value?: Date) => pickDay({ value: value && dayOn(value), from: new Date(1900, 0, 1), to: new Date(2099, 11, 31) });
+const pickDate = (value?: Date) => pickDay({ value: value && dayOn(value), ...customFieldDays });
 
 const pickers: { [K in CustomFieldKind]?: Pick } = {
   async single(field, [selected]) {

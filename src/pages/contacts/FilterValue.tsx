@@ -8,6 +8,7 @@ import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { QmButton, QmTextButton } from '../../widgets/controls/buttons';
 import { QmDropDownWidget, QmTextField } from '../../widgets/controls/fields';
+import { customFieldDays } from '../../widgets/texts/customFieldText';
 import type { ContactFilterController } from './ContactFilterController';
 
 interface Props {
@@ -46,7 +47,6 @@ const Written = observer(({ controller: c }: Props) => {
   );
 });
 
-const firstDay = new Date(2000, 0, 1);
 const shown = (day?: Date) => (day ? toLongDateFormat(day) : strings.selectDate);
 
 const Dates = observer(({ controller: c }: Props) => {
@@ -54,9 +54,9 @@ const Dates = observer(({ controller: c }: Props) => {
   const { from, to } = c;
   const isRange = c.operator === 'custom';
   const choose = async (end: 'from' | 'to') => {
-    const today = new Date();
-    const limits = end === 'from' ? { near: to, from: firstDay, to: to ?? today } : { near: from, from: from ?? firstDay, to: today };
-    const day = await pickDay({ value: c[end], ...limits });
+    const days = c.customField ? customFieldDays : { from: new Date(2000, 0, 1), to: new Date() };
+    const limits = end === 'from' ? { near: to, to: to ?? days.to } : { near: from, from: from ?? days.from };
+    const day = await pickDay({ value: c[end], ...days, ...limits });
     if (day) c.setDay(end, day);
   };
   const icon = <QmAssets.dateSelectIcon />;

@@ -14,6 +14,9 @@ export function customFieldDate(valueType: CustomFieldValueType, value = ''): Da
   return isValid(date) ? date : undefined;
 }
 
+/** The days that such a field can tell. */
+export const customFieldDays = { from: new Date(1900, 0, 1), to: new Date(2099, 11, 31) };
+
 /** A contact's values of a custom field, as one text. */
 export const customFieldText = ({ valueType, values }: Values) =>
   values.map((value) => {
