@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import { button, goBack, hold, journey, type Journey, openFromMenu, phoneCalls, pick, tapNotification } from './harness.ts';
 
@@ -9,6 +9,12 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 const chooser = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
 const row = (page: Page) => page.getByTestId('contactsListItem').first();
 const sent = async (control: Journey['control'], path: string) => (await control.seen('POST', path)).map(({ body }) => body);
+
+/** Between the page's title and its button. */
+async function isInView(page: Page, shown: Locator) {
+  const [place, bar] = await Promise.all([shown.boundingBox(), button(page, 'Save').boundingBox()]);
+  return place && bar && place.y > 56 && place.y + place.height < bar.y;
+}
 
 async function openContacts({ page }: Journey) {
   await openFromMenu(page, 'Contacts');
@@ -132,6 +138,24 @@ journey('gives a new contact values of every kind, west of Greenwich', { browser
   });
 });
 
+journey('a phone number that was doubtful already comes into view when the service refuses it', { browser: { viewport: { width: 390, height: 500 } } }, async (all) => {
+  const { page } = all;
+  await openForm(all);
+  await field(page, 'Name').fill('Ann Lee');
+  await field(page, 'Email').fill('ann@example.com');
+  await page.getByRole('checkbox', { name: 'I have permission' }).click();
+  await button(page, 'Assign custom field').click();
+  await button(page, 'phone').click();
+  await field(page, 'phone').fill('12');
+  const wrong = page.getByRole('alert').getByText('Incorrect value');
+  await wrong.waitFor();
+  await field(page, 'Name').scrollIntoViewIfNeeded();
+  expect(await isInView(page, wrong)).toBe(false);
+  await button(page, 'Save').click();
+  await expect.poll(() => isInView(page, wrong)).toBe(true);
+  expect(await button(page, 'Save').isEnabled()).toBe(false);
+});
+
 journey('offers the autoresponders of the list that is chosen now', async (all) => {
   const { page, control } = all;
   await control.fail('GET', 'autoresponders', 500, { times: 1 });
@@ -190,19 +214,16 @@ journey('tags that were deleted elsewhere meanwhile don\'t keep the others from 
 
 journey('a field that was just added, and the one with the focus when the keyboard comes up, stand above the button', async (all) => {
   const { page } = all;
-  const isInView = (name: string) => expect.poll(async () => {
-    const [shown, bar] = await Promise.all([field(page, name).or(chooser(page, name)).boundingBox(), button(page, 'Save').boundingBox()]);
-    return shown && bar && shown.y > 56 && shown.y + shown.height < bar.y;
-  }).toBe(true);
+  const comesIntoView = (name: string) => expect.poll(() => isInView(page, field(page, name).or(chooser(page, name)))).toBe(true);
   await openForm(all);
   for (const name of ['website', 'city', 'favourite_plant', 'notes']) {
     await button(page, 'Assign custom field').click();
     await button(page, name).click();
     if (name === 'favourite_plant') await page.getByRole('radio', { name: 'Fern' }).click();
-    await isInView(name);
+    await comesIntoView(name);
   }
   await page.setViewportSize({ width: 390, height: 420 });
-  await isInView('notes');
+  await comesIntoView('notes');
 });
 
 journey('only its user closes a form that is filled in, and nobody while it saves', async (all) => {

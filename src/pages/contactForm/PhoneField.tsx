@@ -15,7 +15,7 @@ import { OnTapWidget } from '../../widgets/controls/OnTapWidget';
 import { readPhoneNumber, type TypedPhoneNumber, typedPhoneNumber } from './phoneNumber';
 
 /** A phone number and its country. The value is international, such as "+48123456789", or empty. */
-export const PhoneField = observer(({ value, error, ...field }: Omit<TextFieldProps, 'text'> & { value: Bound<string> }) => {
+export const PhoneField = observer(({ value, ...field }: Omit<TextFieldProps, 'text'> & { value: Bound<string> }) => {
   const s = useStyles();
   const [stored] = useState(() => typedPhoneNumber(value.value));
   const [typed = stored, setTyped] = useState<TypedPhoneNumber>();
@@ -37,7 +37,7 @@ export const PhoneField = observer(({ value, error, ...field }: Omit<TextFieldPr
   return (
     <QmTextField
       {...field} text={{ value: typed.text, set: (text) => type({ country, text }) }} keyboardType="phone-pad"
-      error={error ?? (isWrong ? strings.incorrectValue : undefined)}
+      warning={isWrong ? strings.incorrectValue : undefined}
       prefix={(
         <OnTapWidget
           aria-label={`${strings.country}: ${country}`} hitPadding={{ horizontal: 4, vertical: 10 }} style={s.country} onTap={() => void chooseCountry()}

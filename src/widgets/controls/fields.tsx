@@ -12,6 +12,8 @@ interface FrameProps {
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
   error?: string;
+  /** Looks like an error, but the form can be sent with it. */
+  warning?: string;
   /** Stands below the line as long as there is no error. */
   hint?: string;
   /** Stands below the line at its end, such as the number of letters left. */
@@ -33,11 +35,12 @@ interface Form {
 export const FormContext = createContext<Form>({ show: () => {} });
 
 /** A field of a form; one that can't be changed is just a text in it. */
-export function FieldFrame({ label, labelStyle, error, hint, counter, isNew = false, children }: FrameProps & { children: ReactNode }) {
+export function FieldFrame({ label, labelStyle, error, warning, hint, counter, isNew = false, children }: FrameProps & { children: ReactNode }) {
   const s = useStyles();
   const frame = useRef<FieldView>(null);
   const { show } = useContext(FormContext);
   const isWrong = error !== undefined;
+  const problem = error ?? warning;
   useEffect(() => {
     if (isWrong && frame.current) show(frame.current, 'wrong');
   }, [isWrong]);
@@ -48,9 +51,9 @@ export function FieldFrame({ label, labelStyle, error, hint, counter, isNew = fa
     <View ref={frame} style={s.frame}>
       {label !== undefined && <Text style={[s.label, labelStyle]}>{label}</Text>}
       {children}
-      {(error ?? hint ?? counter) !== undefined && (
+      {(problem ?? hint ?? counter) !== undefined && (
         <View style={s.below}>
-          {error === undefined ? <Text style={s.note}>{hint}</Text> : <Text role="alert" style={s.error}>{error}</Text>}
+          {problem === undefined ? <Text style={s.note}>{hint}</Text> : <Text role="alert" style={s.error}>{problem}</Text>}
           {counter}
         </View>
       )}
@@ -70,7 +73,7 @@ export interface TextFieldProps extends FrameProps, Omit<TextInputProps, 'value'
 
 /** `<QmTextField label={strings.name} text={bound(c, 'name')} error={c.nameError} />` */
 export const QmTextField = observer(({
-  label, labelStyle, error, hint, counter, isNew, text, prefix, suffix, sends, onFocus, onBlur, ...input
+  label, labelStyle, error, warning, hint, counter, isNew, text, prefix, suffix, sends, onFocus, onBlur, ...input
 }: TextFieldProps) => {
   const s = useStyles();
   const { colors } = useTheme();
@@ -83,8 +86,8 @@ export const QmTextField = observer(({
     if (autoFocus) field.current?.focus();
   }, [autoFocus]);
   return (
-    <FieldFrame label={label} labelStyle={labelStyle} error={error} hint={hint} counter={counter} isNew={isNew}>
-      <View style={[s.line, focused && s.focused, error !== undefined && s.wrong]}>
+    <FieldFrame label={label} labelStyle={labelStyle} error={error} warning={warning} hint={hint} counter={counter} isNew={isNew}>
+      <View style={[s.line, focused && s.focused, (error ?? warning) !== undefined && s.wrong]}>
         {prefix}
         <TextInput
           ref={field}
