@@ -87,5 +87,5 @@ journey('adds people from the phone book until the user stops it, and tells what
   await page.getByText('cleo@home.example').waitFor();
   await button(page, 'Back').click();
   await button(page, 'Go to contact list').click();
-  await page.getByRole('tab', { name: 'Contacts', exact: true }).waitFor();
+  await page.getByTestId('contactsListItem').filter({ hasText: 'ben@home.example' }).waitFor();
 });

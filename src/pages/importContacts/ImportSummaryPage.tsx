@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { contactChanges } from '../../global/changes';
 import { MainMenuController } from '../../global/home/MainMenuController';
 import { strings } from '../../l10n';
 import type { MultipleContactsImportSummaryDetailsPageArgs } from '../../navigation/arguments';
@@ -16,6 +17,7 @@ import { QmLinearProgress } from '../../widgets/states/QmLinearProgress';
 import { importContactStatusText } from './importContactStatus';
 
 function openContactsList() {
+  contactChanges.reload();
   Navigation.main.backUntilMe();
   find(MainMenuController).openPage(Navigation.contacts);
 }
