@@ -167,7 +167,7 @@ const useStyles = makeStyles((t) => ({
   wide: { flex: 1, minWidth: 0 },
   labelRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: t.text.header4,
-  stats: { flexDirection: 'row', paddingHorizontal: 20, paddingTop: 12, paddingBottom: 20 },
+  stats: { flexDirection: 'row', paddingHorizontal: 12, paddingTop: 12, paddingBottom: 20 },
   stat: { flex: 1, alignItems: 'center', paddingHorizontal: 1 },
   value: { ...t.text.number2, paddingVertical: 8, textAlign: 'center' },
   long: { fontSize: 16, lineHeight: 28 },
