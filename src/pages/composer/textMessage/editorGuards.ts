@@ -21,20 +21,20 @@ export const guards = `
   // Where the text of a link was just changed: what is typed next is a part of it.
   let changed = {};
   let isInLink;
-  const isAtChange = ({ anchorNode, anchorOffset, isCollapsed }) => isCollapsed && anchorNode === changed.node && anchorOffset === changed.offset;
+  const isAtChange = ({ anchorNode, anchorOffset }) => anchorNode === changed.node && anchorOffset === changed.offset;
   function noteChange() {
     const { anchorNode: node, anchorOffset: offset } = getSelection();
     changed = isInLink ? { node, offset } : {};
   }
 
-  function leaveLink() {
+  function leaveLink(inputType) {
     const selection = getSelection();
-    if (selection.isCollapsed && !isAtChange(selection)) showLinks();
+    if (selection.isCollapsed && !(inputType.endsWith('Text') && isAtChange(selection))) showLinks();
   }
 
   // A text with blanks takes the link or the bold word away that it replaces. Its first word alone doesn't.
   function write(text) {
-    leaveLink();
+    leaveLink('insertText');
     const end = getSelection().isCollapsed ? 0 : text.search(/\\s|$/);
     if (end) run('insertText', text.slice(0, end));
     if (end < text.length) run('insertText', text.slice(end));
@@ -103,12 +103,15 @@ export const guards = `
   function guard() {
     for (const sheet of document.styleSheets) fit(sheet);
     hideStyles();
-    document.addEventListener('selectionchange', hideLinks);
+    document.addEventListener('selectionchange', () => {
+      hideLinks();
+      if (!isAtChange(getSelection())) changed = {};
+    });
     for (const name of ['copy', 'cut']) addEventListener(name, showLinks);
     addEventListener('beforeinput', selectText);
     addEventListener('beforeinput', holdPlace);
     addEventListener('beforeinput', writeInstead);
-    addEventListener('beforeinput', ({ inputType }) => inputType.startsWith('insert') && leaveLink());
+    addEventListener('beforeinput', ({ inputType }) => inputType.startsWith('insert') && leaveLink(inputType));
     addEventListener('input', noteChange);
     // Where nothing can be edited a link would lead away.
     addEventListener('click', (event) => event.preventDefault(), true);
