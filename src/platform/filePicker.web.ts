@@ -8,7 +8,7 @@ function choose(accept: string, capture = ''): Promise<phone.PickedFile | undefi
       const [file] = input.files ?? [];
       if (!file) return resolve(undefined);
       const uri = URL.createObjectURL(file);
-      resolve({ uri, name: file.name, discard: () => URL.revokeObjectURL(uri) });
+      resolve({ name: file.name, size: file.size, load: async () => uri, discard: () => URL.revokeObjectURL(uri) });
     });
     input.click();
   });

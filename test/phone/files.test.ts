@@ -10,6 +10,7 @@ const textOf = (bytes: Buffer | undefined) => bytes?.toString('latin1') ?? '';
 function fileSystem(service: string) {
   const files = new Map<string, Buffer>();
   const opened: string[] = [];
+  const copied: string[] = [];
   class Place {
     uri: string;
     constructor(uri: string) {
@@ -26,6 +27,10 @@ function fileSystem(service: string) {
     }
     delete() {
       if (!files.delete(this.uri)) throw new Error(`Nothing to delete at ${this.uri}`);
+    }
+    async copy(to: Place) {
+      copied.push(this.uri);
+      files.set(to.uri, files.get(this.uri)!);
     }
     async move(to: Place) {
       files.set(to.uri, files.get(this.uri)!);
@@ -66,23 +71,27 @@ function fileSystem(service: string) {
     documentDirectory: 'file:///documents/', cacheDirectory: 'file:///cache/',
     FileSystemFile, FileSystemDirectory: Place, FileSystemDownloadTask, FileSystemUploadTask,
   };
-  return { files, opened, native };
+  return { files, opened, copied, native };
 }
+
+/** A picture and a video of the user's own, which stay where they are. */
+const own = { 'image/*': 'content://drive/document/image%3A1', 'video/*': 'content://drive/document/video%3A2' };
 
 async function openWorkshops() {
   const service = await startService({ site: 'public', controls: true });
   const control = serviceControl(service.url);
-  const { files, opened, native } = fileSystem(service.url);
+  const { files, opened, copied, native } = fileSystem(service.url);
   const picture = Buffer.from(Array.from({ length: 900_000 }, (_, i) => (i * 7) % 251));
   const phone = startPhone({
     firebase: true, token: JSON.stringify(await control.signIn()), service: service.url,
     nativeModules: {
       FileSystem: native,
       ExpoDocumentPicker: {
-        async getDocumentAsync({ type }: { type: string[] }) {
-          expect(type).toEqual(['image/*']);
-          files.set('file:///cache/DocumentPicker/1f.jpg', picture);
-          return { canceled: false, assets: [{ uri: 'file:///cache/DocumentPicker/1f.jpg', name: 'oak.jpg' }] };
+        async getDocumentAsync({ type: [type], copyToCacheDirectory }: { type: (keyof typeof own)[]; copyToCacheDirectory: boolean }) {
+          expect(copyToCacheDirectory).toBe(false);
+          files.set(own[type!], picture);
+          const asset = type === 'image/*' ? { name: 'oak.jpg', size: null } : { name: 'oak.mp4', size: 20_971_521 };
+          return { canceled: false, assets: [{ uri: own[type!], ...asset }] };
         },
       },
     },
@@ -91,7 +100,7 @@ async function openWorkshops() {
   await expect.poll(phone.texts).toContain('Last newsletter');
   phone.openPage('filesAndImages', { folder: { folderId: 'H4', name: 'Workshops' }, chooseFile: false });
   await expect.poll(() => (phone.showList(), phone.texts())).toContain('workshop-dates');
-  return { service, control, phone, files, opened, picture };
+  return { service, control, phone, files, opened, copied, picture };
 }
 
 test('keeps a whole copy of a file that is opened, and nothing of a broken download', async () => {
@@ -120,16 +129,23 @@ test('keeps a whole copy of a file that is opened, and nothing of a broken downl
   }
 });
 
-test('uploads a picture of the phone from pieces, and leaves no copies behind', async () => {
-  const { service, phone, files, picture } = await openWorkshops();
-  try {
+test('uploads a picture of the phone from pieces, leaves no copies behind, and makes none of a video that is too long', async () => {
+  const { service, phone, files, copied, picture } = await openWorkshops();
+  const take = async (...steps: string[]) => {
     phone.tap('Add or create new');
-    for (const step of ['Add image', 'Allow']) {
+    for (const step of steps) {
       await expect.poll(phone.texts).toContain(step);
       phone.tap(step);
     }
+  };
+  try {
+    await take('Add image', 'Allow');
     await expect.poll(() => (phone.showList(), phone.texts())).toContain('oak');
-    expect([...files]).toEqual([]);
+    await expect.poll(() => [...files.keys()]).toEqual([own['image/*']]);
+    await take('Add video');
+    await expect.poll(phone.texts).toContain('File size must be 20MB or less');
+    expect(copied).toEqual([own['image/*']]);
+    expect([...files.keys()]).toEqual(Object.values(own));
     const api = await signedInApi(service.url);
     const [oak] = (await api.files.list({ folderId: 'H4', types: ['photo'], name: 'oak' })).data;
     expect(oak).toMatchObject({ name: 'oak', extension: 'jpg' });

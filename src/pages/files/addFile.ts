@@ -55,14 +55,18 @@ async function addFile(kind: Kind, folderId: string | undefined): Promise<boolea
   }
 }
 
-async function upload({ uri, name }: PickedFile, folderId: string | undefined) {
-  const file = await openUpload(uri);
-  if (file.size > maxFileSize) return refuse(strings.fileIsToBigError);
-  return transfer(strings.uploading, async ({ signal, onProgress }) => {
+async function upload({ name, size = 0, load }: PickedFile, folderId: string | undefined) {
+  let isTooBig = size > maxFileSize;
+  const hasEnded = !isTooBig && await transfer(strings.uploading, async ({ signal, onProgress }) => {
+    const file = await openUpload(await inSession(load()));
+    signal.throwIfAborted();
+    isTooBig = file.size > maxFileSize;
+    if (isTooBig) return;
     // The last bit is the service's answer.
     await find(QmApi).files.upload(file, { fileName: name, folderId, signal, onProgress: (part) => onProgress(part * 0.98) });
     onProgress(1);
   });
+  return isTooBig ? refuse(strings.fileIsToBigError) : hasEnded;
 }
 
 function refuse(reason: string) {
