@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest, withMainApplication } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withMainApplication } from 'expo/config-plugins';
 
 // Firebase's own configuration file; without it the app is built without push messages.
 const firebase = process.env.GOOGLE_SERVICES_JSON ?? './google-services.json';
@@ -29,7 +29,8 @@ const config: ExpoConfig = {
   plugins: [
     'expo-secure-store',
     // Else Android starts the app's screen anew when the phone's language changes, and all that was typed is gone.
-    ['expo-localization', { allowDynamicLocaleChangesAndroid: true }],
+    // The app has no language that runs from right to left: an Arabic phone would swap its sides, but not the ways in which charts and pages move.
+    ['expo-localization', { allowDynamicLocaleChangesAndroid: true, supportsRTL: false }],
     // The reader of business cards needs Android 8.
     ['expo-build-properties', { android: { minSdkVersion: 26 } }],
     ['expo-notifications', { icon: './assets/notification.png', color: '#00A1FF' }],
@@ -65,6 +66,8 @@ const sendingOnce = withMainApplication(config, (withApplication) => {
 
 export default withAndroidManifest(sendingOnce, (withManifest) => {
   const { manifest } = withManifest.modResults;
+  // As with the language: React Native follows another size of the text by itself.
+  AndroidConfig.Manifest.getMainActivityOrThrow(withManifest.modResults).$['android:configChanges'] += '|fontScale';
   // Android lets the app open another one, here the chat app of src/settings.ts, only if the manifest names it.
   manifest.queries.push({ package: [{ $: { 'android:name': process.env.EXPO_PUBLIC_CHAT_APP ?? 'app.quillmere.chat' } }] });
   for (const application of manifest.application ?? []) {

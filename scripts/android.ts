@@ -14,7 +14,9 @@ const expected: [string, boolean][] = [
   ...['INTERNET', 'READ_CONTACTS', 'CAMERA', 'POST_NOTIFICATIONS'].map((name): [string, boolean] => [`permission ${name}`, permission(name).test(manifest)]),
   ...['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'].map((name): [string, boolean] => [`no permission ${name}`, !permission(name).test(manifest)]),
   ['Android 8 as the oldest one, for the reader of business cards', /^android.minSdkVersion=26$/m.test(gradle)],
-  ['what was typed when the phone\'s language changes', /configChanges="[^"]*\blocale\b[^"]*\blayoutDirection\b/.test(manifest)],
+  ...['locale', 'layoutDirection', 'fontScale'].map((change): [string, boolean] =>
+    [`what was typed when the phone changes its ${change}`, new RegExp(`configChanges="[^"]*\\b${change}\\b`).test(manifest)]),
+  ['left and right as they are, also on an Arabic phone', manifest.includes('android:supportsRtl="false"')],
   ['one colour for notifications', /default_notification_color"[^>]*tools:replace=/.test(manifest)],
 ];
 const missing = expected.filter(([, there]) => !there).map(([what]) => what);
