@@ -27,7 +27,7 @@ test('speaks the language of the phone', async () => {
   expect(phone.errors).toEqual([]);
 });
 
-test('shows the dashboard to who is signed in, tells Firebase, adds a card, leads to a contact and back, and is pulled down', async () => {
+test('shows the dashboard to who is signed in, tells Firebase, adds a card, leads to a contact, to the last newsletter and back, and is pulled down', async () => {
   const service = await startService({ site: 'public', controls: true });
   const control = serviceControl(service.url);
   try {
@@ -47,6 +47,11 @@ test('shows the dashboard to who is signed in, tells Firebase, adds a card, lead
     phone.back();
     await expect.poll(phone.texts).not.toContain('Contact information');
     expect(phone.texts()).toContain(subscriber);
+
+    phone.tap('Early birds: customer offer');
+    await expect.poll(phone.texts).toContain('Links clicked');
+    phone.back();
+    await expect.poll(phone.texts).not.toContain('Links clicked');
 
     await control.forget();
     phone.tell('AndroidSwipeRefreshLayout', 'topRefresh');

@@ -45,6 +45,10 @@ const expoClasses = `(() => {
   return { EventEmitter, SharedObject, SharedRef: class extends SharedObject {}, NativeModule: class extends EventEmitter {} };
 })()`;
 
+/** React Native leaves out a view that has nothing but a place: these make it one that takes taps and can be read out. */
+const reasonsToBe = ['accessible', 'backgroundColor', 'nativeID', 'opacity', 'overflow', 'testID', 'transform'];
+const isThere = ({ view, props }: Node) => view !== 'RCTView' || props.collapsable === false || reasonsToBe.some((name) => props[name] != null);
+
 /** Expo's modules have classes beside functions. */
 const isClass = (member: string) => /^[A-Z]/.test(member);
 
@@ -75,6 +79,7 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
   const apps = firebase ? [{ appConfig: { name: '[DEFAULT]' }, options: { appId: '1', apiKey: 'x', projectId: 'x', messagingSenderId: '1' } }] : [];
   let dispatch = (_handle: unknown, _event: string, _native: object) => {};
   let screen: Node[] = [];
+  const parents = new WeakMap<Node['handle'], Node['handle']>();
 
   /** Constants of a native module, and answers of its functions. Firebase's must have all of theirs by name. */
   const answers: Record<string, Members | undefined> = {
@@ -86,7 +91,7 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
     NativeMicrotasksCxx: { queueMicrotask },
     NativeIdleCallbacksCxx: { requestIdleCallback: (run: () => void) => void setTimeout(run) },
     NativePerformanceCxx: { now: () => performance.now() },
-    NativeDOMCxx: { getBoundingClientRect: () => [0, 0, 40, 40] },
+    NativeDOMCxx: { getBoundingClientRect: () => [0, 0, 40, 40], getParentNode: ({ handle }: Node) => parents.get(handle) ?? null },
     RNSentry: { captureEnvelope: (bytes: string) => void reports.push(...reported(bytes)) },
     Networking: { clearCookies: (done: (cleared: boolean) => void) => done(true) },
     IntentAndroid: { getInitialURL: async () => link ?? null },
@@ -119,7 +124,10 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
       cloneNodeWithNewProps: (node: Node, props: Members): Node => ({ ...node, props: { ...node.props, ...props } }),
       cloneNodeWithNewChildrenAndProps: (node: Node, props: Members): Node => ({ ...node, children: [], props: { ...node.props, ...props } }),
       createChildSet: () => [],
-      appendChild: (parent: Node, child: Node) => parent.children.push(child),
+      appendChild(parent: Node, child: Node) {
+        parent.children.push(child);
+        parents.set(child.handle, parent.handle);
+      },
       appendChildToSet: (set: Node[], child: Node) => set.push(child),
       completeRoot: (_root: number, set: Node[]) => void (screen = set),
       dispatchCommand: (_view: Node, command: string, args: unknown[]) => void calls.push([command, ...args]),
@@ -157,7 +165,7 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
     return (name: string) => (absent.includes(name) ? undefined : (made[name] ??= make(name)));
   };
 
-  const context = createContext({ console, queueMicrotask, TextEncoder, TextDecoder, atob, btoa, setImmediate, clearImmediate, setInterval, clearInterval });
+  const context = createContext({ console: { ...console }, queueMicrotask, TextEncoder, TextDecoder, atob, btoa, setImmediate, clearImmediate, setInterval, clearInterval });
   runInContext(newerThanEngine, context);
   const expo = runInContext(expoClasses, context) as Members;
   const native = modules((name) => moduleOf(name));
@@ -214,6 +222,13 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
 
   const find = (test: (node: Node) => boolean, nodes = screen): Node[] =>
     nodes.flatMap((node) => [...(test(node) ? [node] : []), ...find(test, node.children)]);
+  const textsIn = (nodes: Node[]) => find((node) => typeof node.props.text === 'string', nodes).map((node) => node.props.text as string);
+  const target = (text: string) => {
+    const shows = ({ props }: Node) => props.text === text || props.accessibilityLabel === text;
+    const around = find((node) => node.handle.memoizedProps?.onClick !== undefined && find(shows, [node]).length > 0).at(-1);
+    if (!around) throw new Error(`Nothing to tap shows "${text}"`);
+    return around;
+  };
   const app = () => callable.AppRegistry!();
   return {
     calls,
@@ -227,7 +242,7 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
     openPage: (name: string, args?: unknown) => probe.openPage?.(name, args),
     back: () => callable.RCTDeviceEventEmitter!().emit!(...(['hardwareBackPress'] as never[])),
     keyboard: (event: 'keyboardDidShow' | 'keyboardDidHide') => callable.RCTDeviceEventEmitter!().emit!(...([event, { endCoordinates: frame }] as never[])),
-    texts: () => find((node) => typeof node.props.text === 'string').map((node) => node.props.text as string),
+    texts: () => textsIn(screen),
     /** What the native side gets for the first view of the kind. */
     view: (kind: string) => find(({ view }) => view === kind)[0]?.props,
     /** What it gets for the view that a screen reader calls so. */
@@ -245,11 +260,16 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
       if (list) dispatch(list.handle, 'topLayout', { layout: frame });
     },
     /** Taps the innermost view that takes taps and shows the text, or has it as its label. */
-    tap(text: string) {
-      const shows = ({ props }: Node) => props.text === text || props.accessibilityLabel === text;
-      const around = find((node) => node.handle.memoizedProps?.onClick !== undefined && find(shows, [node]).length > 0).at(-1);
-      if (!around) throw new Error(`Nothing to tap shows "${text}"`);
-      dispatch(around.handle, 'topClick', {});
+    tap: (text: string) => dispatch(target(text).handle, 'topClick', {}),
+    /** Taps just above that view, where a small button still takes taps. */
+    tapAbove(text: string) {
+      const room = find((node) => isThere(node) && node.props.position === 'absolute' && Number(node.props.top) < 0, [target(text)])[0];
+      if (!room) throw new Error(`Nothing above "${text}" takes taps`);
+      const touch = { identifier: 0, pageX: 0, pageY: 0, timestamp: 0 };
+      dispatch(room.handle, 'topTouchStart', { touches: [touch], changedTouches: [touch], ...touch });
+      dispatch(room.handle, 'topTouchEnd', { touches: [], changedTouches: [touch], ...touch });
     },
+    /** The texts in views whose changes a screen reader tells by itself. */
+    toldTexts: () => find((node) => isThere(node) && node.props.accessibilityLiveRegion === 'polite').flatMap((node) => textsIn([node])),
   };
 }

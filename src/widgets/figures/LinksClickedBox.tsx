@@ -12,7 +12,7 @@ import { QmLinearProgress } from '../states/QmLinearProgress';
 /** The tracked links of a message, the most clicked one first. A message without any has no such box. */
 export function LinksClickedBox({ links }: { links: readonly ClickTrack[] }) {
   const s = useStyles();
-  const shown = links.filter(({ url }) => url !== '').toSorted((one, other) => other.amount - one.amount);
+  const shown = links.filter(({ url }) => url !== '').sort((one, other) => other.amount - one.amount);
   if (shown.length === 0) return null;
   const total = shown.reduce((sum, { amount }) => sum + amount, 0);
   return (
