@@ -131,15 +131,16 @@ test('keeps a whole copy of a file that is opened, and nothing of a broken downl
 
 test('uploads a picture of the phone from pieces, leaves no copies behind, and makes none of a video that is too long', async () => {
   const { service, phone, files, copied, picture } = await openWorkshops();
-  const take = async (...steps: string[]) => {
+  const take = async (what: string) => {
     phone.tap('Add or create new');
-    for (const step of steps) {
-      await expect.poll(phone.texts).toContain(step);
-      phone.tap(step);
-    }
+    await expect.poll(phone.texts).toContain(what);
+    phone.tap(what);
   };
   try {
-    await take('Add image', 'Allow');
+    await take('Add image');
+    await expect.poll(phone.texts).toContain('Allow');
+    // As a finger does that misses the small button.
+    phone.tapAbove('Allow');
     await expect.poll(() => (phone.showList(), phone.texts())).toContain('oak');
     await expect.poll(() => [...files.keys()]).toEqual([own['image/*']]);
     await take('Add video');

@@ -32,7 +32,7 @@ test('reads a business card by the phone\'s camera, and keeps no picture of it',
     const preview = phone.view('PreviewView') as { hybridRef: { f: (view: object) => void }; onPreviewStarted: { f: () => void } };
     preview.hybridRef.f({ takeSnapshot: async () => ({ saveToTemporaryFileAsync: async () => '/cache/card.jpg', dispose() {} }) });
     preview.onPreviewStarted.f();
-    await expect.poll(phone.texts).toEqual(expect.arrayContaining(['Ann Lee', 'ann@my-shop.co.uk']));
+    await expect.poll(phone.toldTexts).toEqual(['Ann Lee', 'ann@my-shop.co.uk']);
     expect(read[0]).toBe('file:///cache/card.jpg');
     expect(phone.calls.filter(([name]) => name.endsWith('File.delete'))).toHaveLength(read.length);
     expect([...phone.errors, ...phone.reports]).toEqual([]);

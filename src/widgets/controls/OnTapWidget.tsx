@@ -30,7 +30,8 @@ export function OnTapWidget({ onTap, hitPadding = 0, style, children, ...rest }:
         <>
           {(horizontal > 0 || vertical > 0) && (
             // `hitSlop` does nothing in a browser and ends at the parent's edge on a phone; a child that sticks out works on both.
-            <View style={{ position: 'absolute', top: -vertical, bottom: -vertical, left: -horizontal, right: -horizontal }} />
+            // A phone leaves out a view that has nothing but a place, unless it is told not to.
+            <View collapsable={false} style={{ position: 'absolute', top: -vertical, bottom: -vertical, left: -horizontal, right: -horizontal }} />
           )}
           {typeof children === 'function' ? children(pressed) : children}
         </>

@@ -28,7 +28,7 @@ const Finder = observer(() => {
         <Text style={[s.shade, s.box, s.guidance]}>{strings.placeContactCard}</Text>
         <View style={s.small} />
         <QmAssets.cameraFrame />
-        <View aria-live="polite" style={s.large}>
+        <View collapsable={false} aria-live="polite" style={s.large}>
           {contact && (
             <View style={[s.shade, s.box]}>
               {contact.name !== '' && <Text numberOfLines={1} style={s.name}>{contact.name}</Text>}
