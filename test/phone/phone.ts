@@ -241,7 +241,14 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
     /** Opens a page by the name of its route. */
     openPage: (name: string, args?: unknown) => probe.openPage?.(name, args),
     back: () => callable.RCTDeviceEventEmitter!().emit!(...(['hardwareBackPress'] as never[])),
-    keyboard: (event: 'keyboardDidShow' | 'keyboardDidHide') => callable.RCTDeviceEventEmitter!().emit!(...([event, { endCoordinates: frame }] as never[])),
+    /** 300 high. */
+    keyboard(event: 'keyboardDidShow' | 'keyboardDidHide') {
+      const rooms = find(({ handle, props }) => handle.memoizedProps?.onLayout !== undefined && props.paddingBottom !== undefined);
+      for (const { handle } of rooms) dispatch(handle, 'topLayout', { layout: frame });
+      callable.RCTDeviceEventEmitter!().emit!(...([event, { endCoordinates: { ...frame, screenY: frame.height - 300 } }] as never[]));
+    },
+    /** What the views around the text leave free below them. */
+    roomBelow: (text: string) => find((node) => textsIn([node]).includes(text)).reduce((room, { props }) => room + Number(props.paddingBottom ?? 0), 0),
     texts: () => textsIn(screen),
     /** What the native side gets for the first view of the kind. */
     view: (kind: string) => find(({ view }) => view === kind)[0]?.props,

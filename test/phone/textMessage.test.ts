@@ -4,7 +4,7 @@ import { serviceControl } from '../../service/control.ts';
 import { startService } from '../../service/server.ts';
 import { startPhone } from './phone.ts';
 
-test('talks with the page in which a message is written', async () => {
+test('talks with the page in which a message is written, which ends where the keyboard begins', async () => {
   const service = await startService({ site: 'public', controls: true });
   try {
     const phone = startPhone({ firebase: true, token: JSON.stringify(await serviceControl(service.url).signIn()), service: service.url });
@@ -15,6 +15,9 @@ test('talks with the page in which a message is written', async () => {
     const looks = { on: ['bold'], block: 'h2', font: 'Georgia', size: 14, color: '', background: '' };
     phone.postFromPage(JSON.stringify({ ...looks, isEdited: true, isEmpty: false }));
     await expect.poll(phone.texts).toEqual(expect.arrayContaining(['Heading 2', 'Georgia', '14']));
+
+    phone.keyboard('keyboardDidShow');
+    await expect.poll(() => phone.roomBelow('Georgia')).toBe(300);
 
     phone.tap('Save');
     const script = () => phone.calls.find(([name]) => name === 'injectJavaScript')?.[1];

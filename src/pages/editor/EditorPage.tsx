@@ -34,7 +34,7 @@ export const EditorPage = observer(() => {
   return (
     <AppBarPage
       leading={<AppBarAskToBackButton hasChanges={() => c.canUndo} />} actions={actions}
-      barLast bottomBar={<><EditorSheet controller={c} />{c.isKeyboardUp && <KeyboardToolbar controller={c} />}</>}
+      barLast bottomBar={<>{c.isKeyboardUp && <KeyboardToolbar controller={c} />}<EditorSheet controller={c} /></>}
     >
       {c.opening.state === 'error'
         ? <ErrorStateWidget onRefresh={c.opening.run} />

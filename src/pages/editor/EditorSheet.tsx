@@ -31,7 +31,7 @@ export const EditorSheet = observer(({ controller: c }: { controller: EditorCont
   }, [c, isSheetShown, id]);
   const whole = height + bottom;
   return (
-    <View style={{ height: isSheetShown ? whole - overlap : c.isKeyboardUp ? 0 : bottom }}>
+    <View style={{ height: isSheetShown ? whole - overlap : bottom }}>
       <Animated.View
         ref={view} aria-hidden={!isSheetShown}
         style={[s.sheet, { height: whole, transform: [{ translateY: isSheetShown ? 0 : whole + overlap }] }]}

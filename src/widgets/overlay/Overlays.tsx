@@ -32,22 +32,25 @@ export const Overlays = observer(() => {
 const Shown = observer(({ overlay }: { overlay: Overlay }) => {
   const s = useStyles();
   const { top, bottom } = useSafeAreaInsets();
+  // Around the view that makes room for the keyboard, which has a padding of its own.
   const insets = { paddingTop: top, paddingBottom: bottom };
   const { id, kind, content, open } = overlay;
   const close = (result?: unknown) => overlays.close(id, result);
   const view = typeof content === 'function' ? content(close) : <NoticeView notice={content} close={close} />;
 
   if (kind === 'page') {
-    return <Moving id={id} open={open} motion={slide} style={[s.page, insets]}>{view}</Moving>;
+    return (
+      <Moving id={id} open={open} motion={slide} style={[s.page, insets]}>
+        <KeyboardAvoidingView behavior="padding" style={s.whole}>{view}</KeyboardAvoidingView>
+      </Moving>
+    );
   }
   const locked = kind === 'lockedDialog';
   if (kind !== 'dialog' && !locked) return <Sheet kind={kind} open={open} onClosed={() => overlays.remove(id)}>{view}</Sheet>;
   return (
-    <Moving id={id} open={open} motion={fade}>
+    <Moving id={id} open={open} motion={fade} style={insets}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, s.barrier]} onPress={locked ? undefined : () => close()} />
-      <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={[s.dialog, insets]}>
-        {view}
-      </KeyboardAvoidingView>
+      <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={s.dialog}>{view}</KeyboardAvoidingView>
     </Moving>
   );
 });
@@ -89,5 +92,6 @@ const useStyles = makeStyles((t) => ({
   dialog: { flex: 1, justifyContent: 'center', marginVertical: 24, paddingHorizontal: 20 },
   barrier: { backgroundColor: '#0000008A' },
   page: { backgroundColor: t.colors.white_black },
+  whole: { flex: 1 },
   error: { alignItems: 'center', paddingHorizontal: 40, paddingVertical: 20 },
 }));

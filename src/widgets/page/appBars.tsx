@@ -131,7 +131,8 @@ export function AppBarPage({ bottomBar, barLast, color, children, ...bar }: Page
   const { bottom } = useSafeAreaInsets();
   return (
     <PageColor value={color}>
-      <KeyboardAvoidingView behavior="padding" style={[s.page, color !== undefined && { backgroundColor: color }]}>
+      {/* The room below the page, which the system's navigation bar takes, stays there behind the keyboard. */}
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-bottom} style={[s.page, color !== undefined && { backgroundColor: color }]}>
         <DefaultAppBar {...bar} />
         <View style={s.upwards}>
           {!barLast && bottomBar}
