@@ -111,6 +111,6 @@ test('blanks that did not show go with the tag beside them', () => {
 
 test('nothing that acts by itself gets into the editor', () => {
   const inEditor = new MessageSource(mail).forEditor('');
-  expect(inEditor).not.toMatch(/document\.write|refresh|<template/);
+  expect(inEditor).not.toMatch(/document\.write|refresh|<template|pixel/);
   expect(inEditor).toContain('@media (max-width: 600px)');
 });

@@ -2,6 +2,7 @@ import { type DefaultTreeAdapterTypes as Tree, defaultTreeAdapter as tree, Parse
 
 /** An attribute with the element's number in the message. */
 export const mark = 'data-source';
+
 /** A browser puts texts that stand between the rows of a table in front of it. Here they stay, as comments. */
 class MessageParser<T extends TreeAdapterTypeMap> extends Parser<T> {
   // oxlint-disable no-underscore-dangle -- the parser's own names
