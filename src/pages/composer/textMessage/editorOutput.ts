@@ -1,6 +1,6 @@
 // The part of the editor's script that hands over the message, without what only the editor needs.
 export const output = `
-  // Browsers put lists into paragraphs, which HTML can't tell.
+  // Browsers put lists and headings into paragraphs, which HTML can't tell.
   function divLike(paragraph) {
     const div = document.createElement('div');
     for (const { name, value } of paragraph.attributes) div.setAttribute(name, value);
@@ -12,10 +12,10 @@ export const output = `
   }
 
   function wholeMessage() {
-    const withList = 'p:has(ul, ol)';
-    const divs = Array.from(document.body.querySelectorAll(withList), divLike);
+    const holdsBlocks = 'p:has(blockquote, div, h1, h2, h3, h4, h5, h6, ol, p, table, ul)';
+    const divs = Array.from(document.body.querySelectorAll(holdsBlocks), divLike);
     const body = document.implementation.createHTMLDocument().importNode(document.body, true);
-    for (const paragraph of body.querySelectorAll(withList)) {
+    for (const paragraph of body.querySelectorAll(holdsBlocks)) {
       const div = divs.shift();
       const hasLook = div.getAttributeNames().some((name) => name !== 'data-source');
       div.append(...paragraph.childNodes);
