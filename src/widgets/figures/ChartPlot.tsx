@@ -8,7 +8,7 @@ import { Path, Svg } from 'react-native-svg';
 import { fonts } from '../../styles/fonts';
 import { makeStyles } from '../../styles/theme';
 import type { ViewElement } from '../motion/reachable';
-import { takeTouch } from '../motion/swipes';
+import { takeTouch, useNoScrollWhile } from '../motion/swipes';
 import { curve } from './chart';
 
 interface PlotLine {
@@ -108,15 +108,25 @@ function Touched({ lines, top, names, number, summary, period, frame, size: { wi
     look(x);
     setTouched((times) => times + 1);
   };
+  const held = useRef(false);
+  useNoScrollWhile(frame, () => held.current);
   // A finger that moves at once scrolls the page or turns the pager.
   const hold = usePanGesture({
     activateAfterLongPress: 250, runOnJS: true, onUpdate: show,
+    // @ts-expect-error -- see InfinityViewPager
+    touchAction: 'pan-y',
     onActivate: (event) => {
+      held.current = true;
       takeTouch(frame.current);
       show(event);
     },
+    onDeactivate: () => void (held.current = false),
   });
-  const tap = useTapGesture({ maxDistance: 10, runOnJS: true, onActivate: show });
+  const tap = useTapGesture({
+    maxDistance: 10, runOnJS: true, onActivate: show,
+    // @ts-expect-error -- see InfinityViewPager
+    touchAction: 'pan-y',
+  });
   const gesture = useCompetingGestures(hold, tap);
   const step = (by: number) => setAt((before = by > 0 ? -1 : last + 1) => Math.max(0, Math.min(last, before + by)));
   const onKeyDown = ({ nativeEvent: { key } }: KeyDownEvent) => {
@@ -138,7 +148,7 @@ function Touched({ lines, top, names, number, summary, period, frame, size: { wi
     alignItems: x < boxWidth / 2 ? 'flex-start' : x > width - boxWidth / 2 ? 'flex-end' : 'center',
   } as const;
   return (
-    <GestureDetector gesture={gesture} touchAction="pan-y">
+    <GestureDetector gesture={gesture}>
       <View
         role="slider" aria-label={summary} aria-valuemin={0} aria-valuemax={last} aria-valuenow={at ?? 0}
         aria-valuetext={at === undefined ? period : [names[at], ...rows].join(', ')}

@@ -50,6 +50,8 @@ export function InfinityViewPager({ children, height, grows, from = { index: 0, 
     enabled: pages.length > 1 && width > 0,
     activeOffsetX: [-10, 10],
     failOffsetY: [-10, 10],
+    // @ts-expect-error -- the types know it of the detector only, which forgets it whenever the gesture changes
+    touchAction: 'pan-y',
     onBegin: () => {
       'worklet';
       swiped.set(false);
@@ -76,7 +78,7 @@ export function InfinityViewPager({ children, height, grows, from = { index: 0, 
   const mounted = pages.length > 1 ? [position - 1, position, position + 1] : [position];
   return (
     <View ref={view} {...ownSwipe} style={height === undefined && s.pager}>
-      <GestureDetector gesture={pan} touchAction="pan-y">
+      <GestureDetector gesture={pan}>
         <View style={[s.window, height === undefined ? s.free : { height: Math.max(height, highest) }]} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
           <Animated.View style={[s.pager, move]}>
             {width > 0 && mounted.map((at) => (

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { cloneElement, type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, type LayoutChangeEvent, Platform, StyleSheet, useWindowDimensions, View, type ViewProps, type ViewStyle } from 'react-native';
-import { type Route, TabView, type TabViewProps } from 'react-native-tab-view';
+import { type Route, type SceneRendererProps, TabView, type TabViewProps } from 'react-native-tab-view';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { PageView } from '../../navigation/Navigator';
@@ -46,9 +46,22 @@ function Tabs(props: TabViewProps<Route>) {
   return cloneElement(view, { onLayout });
 }
 
+interface TabPageProps extends Pick<SceneRendererProps, 'position'> {
+  page: PageName;
+  index: number;
+  current: boolean;
+}
+
 /** The pages of the other tabs stay beside the screen. */
-function TabPage({ page, shown }: { page: PageName; shown: boolean }) {
-  return <View ref={useReachable(shown)} style={StyleSheet.absoluteFill}><PageView name={page} /></View>;
+function TabPage({ page, index, current, position }: TabPageProps) {
+  const [isHere, setHere] = useState(false);
+  // After a swipe a browser's tab view tells of the new tab half a second late, and the user scrolls it at once.
+  useEffect(() => {
+    if (Platform.OS !== 'web') return undefined;
+    const listener = position.addListener(({ value }) => setHere(Math.round(value) === index));
+    return () => position.removeListener(listener);
+  }, [position, index]);
+  return <View ref={useReachable(current || isHere)} style={StyleSheet.absoluteFill}><PageView name={page} /></View>;
 }
 
 /** A section made of tabs, each of which is a page of the route table. */
@@ -81,7 +94,9 @@ export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }
           navigationState={{ index: tabs.findIndex(({ page }) => page === current), routes: tabs.map((tab) => ({ key: tab.page, title: tab.title })) }}
           onIndexChange={(index) => choose(tabs[index]?.page)}
           initialLayout={{ width }}
-          renderScene={({ route: { key } }) => <TabPage page={key as PageName} shown={key === current} />}
+          renderScene={({ route: { key }, position }) => (
+            <TabPage page={key as PageName} index={tabs.findIndex(({ page }) => page === key)} current={key === current} position={position} />
+          )}
           renderTabBar={(props) => <TabNames {...props} color={color} />}
         />
       )}

@@ -1,0 +1,75 @@
+// What only a finger does: it scrolls by what it touches, which a mouse leaves to its wheel.
+import type { Locator } from 'playwright-core';
+import { expect } from 'vitest';
+import { finger, journey } from './harness.ts';
+import { openReport } from './reports.ts';
+
+const place = async (view: Locator) => (await view.boundingBox())!;
+
+journey('a finger that begins on a chart scrolls the page, unless it has rested there', async ({ page }) => {
+  await openReport(page, 'Contacts');
+  const [chart, tooltip] = [page.getByRole('slider').first(), page.getByTestId('chartTooltip')];
+  await chart.click({ trial: true });
+  await page.mouse.move(0, 0);
+  await tooltip.waitFor({ state: 'detached' });
+  const touch = await finger(page);
+  const { x, y, width, height } = await place(chart);
+  const [across, down] = [x + width - 30, y + height - 20];
+  const drawUp = async () => {
+    for (let i = 1; i <= 10; i++) await touch('touchMove', across - i * 5, down - i * 20);
+  };
+  await touch('touchStart', across, down);
+  await tooltip.waitFor();
+  const before = await chart.getAttribute('aria-valuenow');
+  await drawUp();
+  await expect.poll(() => chart.getAttribute('aria-valuenow')).not.toBe(before);
+  expect((await place(chart)).y).toBe(y);
+  await touch('touchEnd');
+
+  await touch('touchStart', across, down);
+  await drawUp();
+  await touch('touchEnd');
+  await expect.poll(async () => (await place(chart)).y).toBeLessThan(y - 50);
+});
+
+journey('pages to swipe through follow a finger sideways, and let it scroll what is around them', async ({ page }) => {
+  await openReport(page, 'Newsletters');
+  const dot = page.getByTestId('dotIndicatorWidget').first();
+  await dot.click({ trial: true });
+  const { x, y } = await place(dot);
+  const touch = await finger(page);
+  const draw = async (across: number, down: number) => {
+    await touch('touchStart', x, y - 60);
+    for (let i = 1; i <= 10; i++) await touch('touchMove', x + across * i, y - 60 + down * i);
+    await touch('touchEnd');
+  };
+  await draw(-20, 1);
+  await expect.poll(() => dot.getAttribute('aria-current')).toBe('false');
+  expect((await place(dot)).y).toBe(y);
+  await draw(1, -20);
+  await expect.poll(async () => (await place(dot)).y).toBeLessThan(y - 50);
+});
+
+journey('a tab that was swiped to scrolls at once', async ({ page }) => {
+  await openReport(page, 'Contacts');
+  await page.getByRole('slider').first().click({ trial: true });
+  // Its motion takes a second, in which the user doesn't wait.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const touch = await finger(page);
+  await touch('touchStart', 350, 160);
+  for (let i = 1; i <= 10; i++) {
+    await page.clock.runFor(16);
+    await touch('touchMove', 350 - i * 30, 160);
+  }
+  await touch('touchEnd');
+  await page.clock.runFor(600);
+  const orders = page.getByText('Orders', { exact: true }).first();
+  await orders.waitFor();
+  const { y } = await place(orders);
+  await touch('touchStart', 200, 700);
+  for (let i = 1; i <= 10; i++) await touch('touchMove', 200, 700 - i * 20);
+  await touch('touchEnd');
+  await expect.poll(async () => (await place(orders)).y).toBeLessThan(y - 50);
+  expect(await page.getByRole('tab', { name: 'Contacts' }).getAttribute('aria-selected')).toBe('true');
+});
