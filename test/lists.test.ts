@@ -153,6 +153,11 @@ journey('a new address takes nothing back that was switched just before', async 
   await page.getByText('City has to have at least 2 characters').waitFor();
   await city.fill('Bath');
   await page.getByRole('combobox', { name: 'Country' }).click();
+  await page.getByRole('radio', { name: 'Albania' }).hover();
+  await page.mouse.wheel(0, 5000);
+  await page.getByRole('radio', { name: 'Iceland' }).waitFor();
+  await page.getByRole('searchbox').fill('an');
+  await expect.poll(() => page.getByRole('radio').first().innerText()).toBe('Afghanistan');
   await page.getByRole('searchbox').fill('irel');
   await page.getByRole('radio', { name: 'Ireland' }).click();
   await control.fail('POST', 'campaigns/L1', 500, { times: 1 });

@@ -61,6 +61,8 @@ export function ChoicePage<T>({ title, items, label, row, first, footer, search,
       {found.length > 0
         ? (
           <LegendList
+            // Each search begins at its top.
+            key={text}
             data={found} keyExtractor={byPlace} renderItem={({ item }) => <View style={s.row}>{row(item)}</View>} extraData={row} estimatedItemSize={50}
             ListHeaderComponent={text || !first ? undefined : <View style={s.row}>{first}</View>}
             style={s.list} contentContainerStyle={s.rows} keyboardShouldPersistTaps="handled"
