@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, layout } from './dashboard.ts';
-import { journey } from './harness.ts';
+import { journey, openPage } from './harness.ts';
 
 journey('the keyboard goes on from where it was when the user comes back to a page', async ({ page }) => {
   await page.getByTestId('menuButton').press('Enter');
@@ -44,6 +44,42 @@ journey('a sheet is a dialog that is called as its heading says, or as what has 
   await page.getByRole('button', { name: /^Order by/ }).press('Enter');
   await page.getByRole('dialog', { name: 'Order by' }).getByRole('radio').first().waitFor();
   expect(await page.getByRole('slider').count()).toBe(0);
+});
+
+journey('a sheet is as high as before when a page above it closes', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('button', { name: /^Order by/ }).press('Enter');
+  const choice = page.getByRole('dialog', { name: 'Order by' }).getByRole('radio').first();
+  await choice.click({ trial: true });
+  const before = await choice.boundingBox();
+  await openPage(page, 'autoresponders');
+  await page.getByRole('button', { name: 'Back' }).click({ trial: true });
+  // In this time a sheet would sink that takes itself for empty.
+  await page.waitForTimeout(1000);
+  await page.getByRole('button', { name: 'Back' }).press('Enter');
+  await choice.waitFor();
+  expect(await choice.boundingBox()).toEqual(before);
+});
+
+journey('a row that the keyboard comes back to stands below the filters', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  const rows = page.getByTestId('contactsListItem');
+  await rows.nth(4).hover();
+  const filters = page.getByRole('button', { name: /^Order by/ });
+  const { y, height } = (await filters.boundingBox())!;
+  // They leave with the rows, and are back above others.
+  await page.mouse.wheel(0, 400);
+  await expect.poll(async () => (await filters.boundingBox())!.y).toBeLessThan(y - 50);
+  await page.mouse.wheel(0, -100);
+  await expect.poll(async () => (await filters.boundingBox())!.y).toBe(y);
+  const covered = await rows.evaluateAll((all, edge) => all.findIndex((row) => {
+    const { top, bottom } = row.getBoundingClientRect();
+    return top < edge && bottom > edge;
+  }), y + height);
+  await rows.nth(covered).focus();
+  await expect.poll(async () => (await rows.nth(covered).boundingBox())!.y).toBeGreaterThan(y + height);
 });
 
 journey('Escape closes a chooser also from its search', async ({ page }) => {

@@ -56,11 +56,11 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
   const hasBar = search !== undefined || filters !== undefined;
   return (
     <ScrollFrame onRefresh={onRefresh} header={(hasBar || header) && <>{header}{hasBar && <FilterListWidget {...bar} />}</>}>
-      {({ contentContainerStyle, ...scroll }) => {
+      {({ contentContainerStyle, style, ...scroll }) => {
         const content = [contentContainerStyle, s.content];
         if (rows.length === 0) {
           return (
-            <ScrollView {...scroll} contentContainerStyle={content}>
+            <ScrollView {...scroll} style={style} contentContainerStyle={content}>
               {above}
               <Instead list={list} onRefresh={onRefresh} search={search?.value ?? searched} noMatch={noMatch} />
             </ScrollView>
@@ -68,7 +68,7 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
         }
         return (
           <LegendList
-            {...scroll} data={rows} renderItem={renderItem} keyExtractor={byPlace} extraData={row} recycleItems estimatedItemSize={80} contentContainerStyle={content} style={s.list}
+            {...scroll} data={rows} renderItem={renderItem} keyExtractor={byPlace} extraData={row} recycleItems estimatedItemSize={80} contentContainerStyle={content} style={[s.list, style]}
             onEndReached={continueList} onEndReachedThreshold={1} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag"
             ItemSeparatorComponent={divided ? Divider : undefined} ListHeaderComponent={above} ListFooterComponent={<Below list={list} />}
           />

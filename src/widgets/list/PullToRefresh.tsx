@@ -8,6 +8,7 @@ import { useTheme } from '../../styles/theme';
 export interface ScrollProps extends Required<Pick<ScrollViewProps, 'onScroll' | 'scrollEventThrottle'>> {
   refreshControl?: ReactElement<RefreshControlProps>;
   contentContainerStyle: ViewStyle;
+  style?: ViewStyle;
 }
 
 interface Props {

@@ -28,6 +28,8 @@ export const PullToRefresh: typeof phone.PullToRefresh = ({ onRefresh, top = 0, 
       <View ref={content} style={s.content}>
         {children({
           contentContainerStyle: { flexGrow: 1, touchAction: 'pan-down' } as ViewStyle,
+          // What the keyboard comes to doesn't stay behind the header.
+          style: { scrollPaddingTop: top } as ViewStyle,
           scrollEventThrottle: 16, onScroll: ({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y),
         })}
       </View>

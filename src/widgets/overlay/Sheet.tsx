@@ -60,7 +60,8 @@ export function Sheet({ kind, open, onClosed, children }: Props) {
         <BottomSheetScrollView>
           <View
             role="dialog" aria-modal tabIndex={-1} style={{ paddingBottom: bottom }}
-            onLayout={(event) => setContentHeight(event.nativeEvent.layout.height)}
+            // Below another page a browser gives it no height, which it would come back with.
+            onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setContentHeight(layout.height)}
           >
             {children}
           </View>
