@@ -7,7 +7,7 @@ vi.setConfig({ testTimeout: 60_000 });
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const box = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
-const content = (page: Page) => box(page, 'Design and content').frameLocator('iframe').frameLocator('iframe');
+const content = (page: Page) => box(page, 'Design and content').frameLocator('iframe').frameLocator('iframe').frameLocator('iframe');
 
 async function openDrafts(page: Page) {
   await openFromMenu(page, 'Email marketing');

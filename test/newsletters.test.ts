@@ -143,10 +143,18 @@ const tricks = `<script>
   file.click();
 </script>`;
 
+/** Says in `seen` whether the page around it, or what the app has stored, can be read. */
+const thief = `<script>
+  const reached = [window, parent, parent.parent, top].filter((place) => {
+    try { return place.localStorage.length > 0 || place.document.title; } catch { return false; }
+  });
+  seen.textContent = reached.length > 0 ? 'in the app' : 'alone';
+</script>`;
+
 journey('shows a message as a phone does, apart from the app', async (all) => {
   const { page, url } = all;
   const html = `<p id="seen">nothing</p><a href="${url}">Shop</a> <a href="${url}" target="_self">Here</a> <form action="${url}"><button>Order</button></form>
-    <script>try { seen.textContent = parent.document.title || "app" } catch { seen.textContent = "alone" }</script>${tricks}`;
+    ${thief}${tricks}`;
   await openTold(all, 'finished', { content: { html, plain: null } });
   await button(page, 'Preview').last().click();
   const width = async () => (await page.getByTestId('zoomed').boundingBox())?.width;
@@ -155,7 +163,7 @@ journey('shows a message as a phone does, apart from the app', async (all) => {
   await expect.poll(width).toBe(3 * 390);
   await page.getByRole('radio', { name: 'Preview on a phone' }).click();
   const frame = page.locator('iframe[title="Preview"]');
-  await frame.contentFrame().frameLocator('iframe').getByText('alone').waitFor();
+  await frame.contentFrame().frameLocator('iframe').frameLocator('iframe').getByText('alone').waitFor();
 
   // A phone's web view shows the same page, without a sandbox around it.
   const webView = await page.context().newPage();
@@ -166,13 +174,45 @@ journey('shows a message as a phone does, apart from the app', async (all) => {
   });
   webView.on('download', (download) => happened.push(download.suggestedFilename()));
   await webView.setContent((await frame.getAttribute('srcdoc'))!);
-  const message = webView.frameLocator('iframe');
+  const message = webView.frameLocator('iframe').frameLocator('iframe');
   for (const name of ['Shop', 'Here', 'Order']) {
     await message.getByText(name).click();
     await message.getByText('alone').waitFor();
   }
   expect(happened).toEqual([]);
   expect(page.context().pages()).toHaveLength(2);
+});
+
+journey('a page on the web can store something of its own, but never reaches what the app has stored', async ({ page, url }) => {
+  const context = page.context();
+  const shop = 'http://shop.localhost';
+  const other = 'http://other.localhost/';
+  const body = `<p id="seen"></p><a href="${other}">Leave</a>${thief}
+    <script>try { localStorage.visits = 1; document.body.append('stored'); } catch {}</script>`;
+  const isLive = ({ pathname, hostname }: URL) => pathname === '/stolen' || hostname.endsWith('.localhost');
+  await context.route(isLive, (route) => route.fulfill({ contentType: 'text/html', body }));
+  await button(page, 'Open main menu').waitFor();
+  const frame = page.locator('iframe[title="Preview"]');
+  const preview = async (domain: string) => {
+    await openPage(page, 'contentPreview', { previewUrl: '', thumbnailUrl: '', tag: 'N1', domain, useQMDomains: false });
+    await page.getByRole('radio', { name: 'Preview on a phone' }).click();
+    await frame.contentFrame().frameLocator('iframe').frameLocator('iframe').getByText('alone').waitFor();
+  };
+  await preview(`${url}/stolen`);
+  await button(page, 'Back').last().click();
+  await frame.waitFor({ state: 'detached' });
+  await preview(shop);
+
+  // In a phone's web view nothing of the app is around it.
+  const webView = await context.newPage();
+  await webView.goto('http://view.shop.localhost');
+  await webView.setContent((await frame.getAttribute('srcdoc'))!);
+  const live = webView.frameLocator('iframe').frameLocator('iframe');
+  await live.getByText('stored').waitFor();
+  const left = webView.waitForEvent('framenavigated', (one) => one.url() === other);
+  await live.getByText('Leave').click();
+  await left;
+  await expect.poll(() => webView.frames().map((one) => one.url())).toContain(`${shop}/`);
 });
 
 const rights = { body: { campaignPermissions: [], newPermissions: ['newsletter_select', 'newsletter_view'] } };

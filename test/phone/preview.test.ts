@@ -12,7 +12,8 @@ test('shows a message in a frame of its own, which can tell the app nothing', as
     phone.openPage('contentPreview', { previewUrl: 'large', thumbnailUrl: 'small', tag: 'M1', html: '<p class="big">Tulips', useQMDomains: true });
     await expect.poll(() => phone.labelled('Preview on a phone')).toBeDefined();
     phone.tap('Preview on a phone');
-    const frame = /<iframe title="Preview" sandbox="allow-scripts" [^>]*srcdoc="&lt;p class=&quot;big&quot;&gt;Tulips/;
+    // The message stands in a frame within a frame: each has quoted it once.
+    const frame = /&lt;iframe title=&quot;Preview&quot; sandbox=&quot;allow-scripts&quot; [^>]*srcdoc=&quot;&amp;lt;p class=&amp;quot;big&amp;quot;&amp;gt;Tulips/;
     await expect.poll(() => phone.view('RNCWebView')).toMatchObject({ newSource: { html: expect.stringMatching(frame) }, messagingEnabled: false });
     expect([...phone.errors, ...phone.reports]).toEqual([]);
   } finally {
