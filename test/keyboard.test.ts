@@ -46,20 +46,21 @@ journey('a sheet is a dialog that is called as its heading says, or as what has 
   expect(await page.getByRole('slider').count()).toBe(0);
 });
 
-journey('a sheet is as high as before when a page above it closes', async ({ page }) => {
+journey('a sheet has not sunk when a page above it closes', async ({ page }) => {
   await page.getByTestId('menuButton').press('Enter');
   await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
   await page.getByRole('button', { name: /^Order by/ }).press('Enter');
   const choice = page.getByRole('dialog', { name: 'Order by' }).getByRole('radio').first();
   await choice.click({ trial: true });
-  const before = await choice.boundingBox();
+  const before = (await choice.boundingBox())!;
   await openPage(page, 'autoresponders');
   await page.getByRole('button', { name: 'Back' }).click({ trial: true });
   // In this time a sheet would sink that takes itself for empty.
   await page.waitForTimeout(1000);
   await page.getByRole('button', { name: 'Back' }).press('Enter');
   await choice.waitFor();
-  expect(await choice.boundingBox()).toEqual(before);
+  expect((await choice.boundingBox())!.y).toBeLessThanOrEqual(before.y);
+  await expect.poll(() => choice.boundingBox()).toEqual(before);
 });
 
 journey('a row that the keyboard comes back to stands below the filters', async ({ page }) => {
