@@ -115,6 +115,21 @@ test('a sign-in whose parent account could not be read enters it after a restart
   expect(store).toMatchObject({ parentLogin: 'boss', parentId: undefined });
 });
 
+test('of two starts that ask for the parent account at once, both enter it', async () => {
+  service.answer = ({ call }) => (call.startsWith('GET') ? { status: 500 } : healthy({ call } as Sent));
+  await auth.login('code', 'acme.example', 'p1');
+  const waiting: (() => void)[] = [];
+  service.answer = (request) =>
+    (request.call.endsWith('extended') && waiting.length < 2 ? new Promise((resolve) => waiting.push(() => resolve({ body: account }))) : healthy(request));
+  const starts = [auth.startupDownloadProcess(), auth.startupDownloadProcess()];
+  await expect.poll(() => waiting.length).toBe(2);
+  waiting[0]?.();
+  await later();
+  waiting[1]?.();
+  await Promise.all(starts);
+  expect(store).toMatchObject({ parentLogin: 'boss', parentId: undefined });
+});
+
 test.each([
   [undefined, false, { hasError: true, isLoading: false }],
   [503, false, { hasError: true, isLoading: false }],

@@ -43,10 +43,14 @@ export async function prepareSession(): Promise<void> {
   const rights = controller(ACLController);
   const analytics = find(AnalyticsController);
   const store = find(SettingsService);
-  if (store.parentId) {
+  const { parentId } = store;
+  if (parentId) {
     const { parents } = await find(QmApi).account.get();
-    store.parentLogin = parents.find(({ id }) => id === store.parentId)?.login;
-    store.parentId = undefined;
+    // Another start, or another tab of the browser, may have done it meanwhile.
+    if (store.parentId) {
+      store.parentLogin = parents.find(({ id }) => id === parentId)?.login;
+      store.parentId = undefined;
+    }
   }
   const account = await accounts.reload();
   keepOnlyFor(account);
