@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { isRefusal } from '../../api/ApiException';
 import { OAuthToken } from '../../api/models/OAuthToken';
 import { strings } from '../../l10n';
@@ -62,12 +63,10 @@ export class AuthController implements Controller {
         return;
       }
     }
-    if (store.oAuthToken) {
-      await this.startupDownloadProcess();
-    } else {
-      this.set({ isLoading: false });
-      void Navigation.login.replaceAll();
-    }
+    if (store.oAuthToken) return this.startupDownloadProcess();
+    if (!(await this.stillCounts(this.latest))) return;
+    this.set({ isLoading: false });
+    void Navigation.login.replaceAll();
   }
 
   /** Loads what every page of a signed-in user needs, then opens the main page. A failure shows in `hasError`. */
@@ -75,8 +74,9 @@ export class AuthController implements Controller {
     const run = this.begin();
     try {
       await prepareSession();
-      if (run !== this.latest) return;
+      if (!(await this.stillCounts(run))) return;
       void Navigation.main.replaceAll();
+      leaveLinks();
       this.set({ isReady: true });
     } catch (error) {
       this.fail(run, error);
@@ -222,6 +222,12 @@ export class AuthController implements Controller {
   private begin(): number {
     this.set({ isLoading: true, hasError: false, isReady: false });
     return ++this.latest;
+  }
+
+  /** Asked before a start opens its page, which would close the one that waits for a tapped link. */
+  private async stillCounts(run: number): Promise<boolean> {
+    await when(() => !this.followed);
+    return run === this.latest;
   }
 
   private fail(run: number, error: unknown, hasError = true) {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { probe } from '../../platform/probe';
@@ -25,7 +26,7 @@ const listOf = (owner = '') =>
 /** Opens a session for each link; its access token is the link's own token. */
 const healthy = ({ call, headers, body }: Sent): Reply => {
   switch (call) {
-    case 'POST /v3/token': return { body: { access_token: body?.refresh_token, refresh_token: 'r', expires_in: 3600 } };
+    case 'POST /v3/token': return body?.refresh_token?.endsWith('spent') ? { status: 400 } : { body: { access_token: body?.refresh_token, refresh_token: 'r', expires_in: 3600 } };
     case 'GET /v3/accounts/extended': return { body: account };
     case 'GET /v3/accounts/permissions': return { body: { campaignPermissions: [], newPermissions: [] } };
     case 'GET /v3/campaigns': return listOf(headers.Authorization);
@@ -92,6 +93,18 @@ test('a link that had no answer is tried again, until the user has signed in in 
   await expect.poll(signedIn).toBe('late');
 });
 
+test('a link that had no answer is not followed by the next screen once the main page stands', async () => {
+  signedInAs('old');
+  service.answer = (request) => (request.call === 'POST /v3/token' ? { status: 500 } : healthy(request));
+  await openScreen('unheard');
+  expect([signedIn(), shown()]).toEqual(['old', 'main']);
+  service.answer = healthy;
+  await openScreen('unheard');
+  expect([asked(), signedIn()]).toEqual([1, 'old']);
+  tap('unheard');
+  await expect.poll(signedIn).toBe('unheard');
+});
+
 test('two taps on a link, and a screen that opens meanwhile, ask the service once', async () => {
   const answer = hold('POST /v3/token');
   const first = openScreen('twice');
@@ -108,6 +121,34 @@ test('two taps on a link, and a screen that opens meanwhile, ask the service onc
 });
 
 test.each([
+  ['old', 'early', ['early', 'main']],
+  ['old', 'early and spent', ['old', 'main']],
+  [undefined, 'welcome', ['welcome', 'main']],
+  [undefined, 'welcome and spent', [undefined, 'login']],
+])('a start as %s waits for the answer to a link that is tapped meanwhile: %s', async (before, link, after) => {
+  if (before) signedInAs(before);
+  const answer = hold('POST /v3/token');
+  auth.start();
+  tap(link);
+  await expect.poll(asked).toBe(1);
+  await later();
+  expect(shown()).toBe('splash,splash');
+  answer();
+  await expect.poll(() => [signedIn(), shown()]).toEqual(after);
+  expect(told()).toBe(link.endsWith('spent') ? strings.magicLinkUsed : '');
+});
+
+test('who goes back from a link while the app starts need not wait for its answer', async () => {
+  signedInAs('old');
+  hold('POST /v3/token');
+  auth.start();
+  tap('given up');
+  await expect.poll(asked).toBe(1);
+  goBack();
+  await expect.poll(() => [signedIn(), shown()]).toEqual(['old', 'main']);
+});
+
+test.each([
   ['', 'old', ''],
   ['spent', 'old', 'This link has expired'],
   ['broken', 'old', 'Please try again'],
@@ -115,7 +156,6 @@ test.each([
 ])('after a tap on a link with the token "%s" the session is the %s one', async (token, now, text) => {
   signedInAs('old', 'https://eu.example');
   service.answer = (request) => {
-    if (request.body?.refresh_token === 'spent') return { status: 400 };
     return request.body?.refresh_token === 'broken' ? { status: 503 } : healthy(request);
   };
   tap(token);
