@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { layout } from './dashboard.ts';
-import { heard, journey, openPage, phoneCalls, tapLink } from './harness.ts';
+import { heard, type Journey, journey, openPage, phoneCalls, tapLink } from './harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 const isSignedIn = (page: Page) => button(page, 'Open main menu').waitFor();
@@ -132,12 +132,40 @@ journey('who is signed out by the service while a form is saved is told so, and 
   expect(await page.getByRole('alert').count()).toBe(1);
 });
 
-journey('the tabs of a browser go on with one session', async ({ page, control, url }) => {
+async function openTab({ page, url }: Journey) {
   await isSignedIn(page);
   const other = await page.context().newPage();
   await other.addInitScript(() => Object.assign(window, { quillmereTest: {} }));
   await other.goto(url);
   await isSignedIn(other);
+  return other;
+}
+
+journey('tabs that need a new token at the same moment get it together, since a refresh token may count once', async (own) => {
+  const { page, control } = own;
+  const other = await openTab(own);
+  const asked = async () => (await control.seen('GET', 'accounts/permissions')).length;
+  const used = new Set<string | null>();
+  await page.context().route(/\/token$/, async (route) => {
+    const token = route.request().postData();
+    if (used.has(token)) return route.fulfill({ status: 401, json: {} });
+    used.add(token);
+    await expect.poll(asked).toBe(2);
+    // The refusal of a second one would be quicker.
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await route.continue();
+  });
+  await control.expireTokens();
+  await control.forget();
+  await Promise.all([comeBack(page), comeBack(other)]);
+  await expect.poll(asked).toBe(4);
+  await Promise.all([isSignedIn(page), isSignedIn(other)]);
+  expect(await control.seen('POST', 'token')).toHaveLength(1);
+});
+
+journey('the tabs of a browser go on with one session', async (own) => {
+  const { page, control } = own;
+  const other = await openTab(own);
   await control.expireTokens();
   const before = await stored(page);
   await comeBack(page);

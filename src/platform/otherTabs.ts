@@ -3,3 +3,6 @@ export const onOtherTab = (_listener: () => void): (() => void) => () => {};
 
 /** Begins with what is kept by then. */
 export const startAnew = () => {};
+
+/** Does what one tab at a time may do, unless another one has done it by then. */
+export const inTurn = (_name: string, _isDone: () => boolean, work: () => Promise<void>): Promise<void> => work();

@@ -7,3 +7,14 @@ export const onOtherTab: typeof phone.onOtherTab = (listener) => {
 };
 
 export const startAnew: typeof phone.startAnew = () => location.reload();
+
+/** Longer than a tab that gets on waits for an answer. */
+const patience = 20_000;
+
+export const inTurn: typeof phone.inTurn = async (name, isDone, work) => {
+  let done: Promise<void> | undefined;
+  const once = () => (done ??= isDone() ? Promise.resolve() : work());
+  // Only a secure origin has locks. Who gets none goes on without.
+  await navigator.locks?.request(name, { signal: AbortSignal.timeout(patience) }, once).catch(() => {});
+  await once();
+};

@@ -8,6 +8,7 @@ import { overlays } from '../overlays';
 import { SettingsService } from '../settings/SettingsService';
 import { calls, type Reply, type Sent, signedInAs, startServices } from '../testServices';
 import { AuthController } from './AuthController';
+import { beginSession } from './inSession';
 import { authHeaderFor } from './session';
 
 const service = startServices();
@@ -78,7 +79,39 @@ test('a refresh that comes too late, since another tab of the browser was quicke
   expect(store.oAuthToken?.accessToken).toBe('new');
 });
 
-test('a sign-out during a refresh stays signed out', async () => {
+test('a refresh that is refused after another tab has signed somebody else in takes over nothing, and asks nothing for them', async () => {
+  service.answer = acceptingNew(() => {
+    openStore('session').set('count', 1_000);
+    openStore('secure').set('accessToken', JSON.stringify(token('new')));
+    return { status: 401 };
+  });
+  const ended = vi.fn();
+  void get().then(ended, ended);
+  await later();
+  expect(store.oAuthToken?.accessToken).toBe('old');
+  expect(new SettingsService().oAuthToken?.accessToken).toBe('new');
+  expect(calls(service.sent, 'GET /v3/anything')).toBe(1);
+  expect(ended).not.toHaveBeenCalled();
+  beginSession();
+});
+
+type Turn = (name: string, options: object, work: () => Promise<void>) => Promise<void>;
+const other = () => openStore('secure').set('accessToken', JSON.stringify(token('new')));
+
+test.each<[string, Turn | undefined, number]>([
+  ['comes after another tab has renewed it', async (_name, _options, work) => Promise.resolve(other()).then(work), 0],
+  ['comes at once', async (_name, _options, work) => work(), 1],
+  ['does not come, since another tab holds on to it', async () => Promise.reject(new DOMException('', 'TimeoutError')), 1],
+  ['does not come in this browser', undefined, 1],
+])('a token is renewed once by all tabs, where the turn of this one %s', async (_, request, asked) => {
+  vi.stubGlobal('navigator', { locks: request && { request } });
+  service.answer = acceptingNew(() => ({ body: token('new') }));
+  await get();
+  expect(store.oAuthToken?.accessToken).toBe('new');
+  expect(calls(service.sent, 'POST /v3/token')).toBe(asked);
+});
+
+test('a sign-out during a refresh stays signed out, and the next session does not wait for it', async () => {
   let answer!: (reply: Reply) => void;
   service.answer = acceptingNew(() => new Promise((resolve) => (answer = resolve)));
   void get();
@@ -88,6 +121,15 @@ test('a sign-out during a refresh stays signed out', async () => {
   await later();
   expect(store.oAuthToken).toBeUndefined();
   expect(new SettingsService().oAuthToken).toBeUndefined();
+
+  signedInAs('old');
+  void get();
+  await expect.poll(() => calls(service.sent, 'POST /v3/token')).toBe(2);
+  find(AuthController).logout();
+  signedInAs('other');
+  service.answer = acceptingNew(() => ({ body: token('new') }));
+  await get();
+  expect(store.oAuthToken?.accessToken).toBe('new');
 });
 
 test.each([200, 401, 500])('what one session has asked is not answered in the next, nor asked again there: %s', async (status) => {

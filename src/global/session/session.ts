@@ -8,7 +8,7 @@ import { find } from '../../navigation/scope';
 import { appVersion } from '../../platform/appVersion';
 import { settings } from '../../settings';
 import { type Session, SettingsService } from '../settings/SettingsService';
-import { isOverElsewhere } from './inSession';
+import { inTurnOfTabs, isOverElsewhere } from './inSession';
 
 const defaultApiAddress = () => `${settings.apiHost}/v3/`;
 
@@ -67,15 +67,19 @@ export async function renewToken(refused: Headers, signOut: () => void): Promise
 
 async function refresh(token: OAuthToken, signOut: () => void): Promise<void> {
   const store = find(SettingsService);
-  const stillStored = () => !isOverElsewhere() && store.oAuthToken?.refreshToken === token.refreshToken;
-  try {
-    const fresh = await renewed(token);
-    if (stillStored()) store.oAuthToken = fresh;
-  } catch (error) {
-    if (!(error instanceof ApiException)) throw error;
-    if (error.statusCode !== 401) return;
-    // Another tab of the browser may just have used it.
-    store.readToken();
-    if (stillStored()) signOut();
-  }
+  const isReplaced = () => isOverElsewhere() || store.oAuthToken?.accessToken !== token.accessToken;
+  const isReplacedElsewhere = () => {
+    if (!isOverElsewhere()) store.readToken();
+    return isReplaced();
+  };
+  await inTurnOfTabs(isReplacedElsewhere, async () => {
+    try {
+      const fresh = await renewed(token);
+      if (!isReplaced()) store.oAuthToken = fresh;
+    } catch (error) {
+      if (!(error instanceof ApiException)) throw error;
+      // Without turns another tab of the browser may just have used it.
+      if (error.statusCode === 401 && !isReplacedElsewhere()) signOut();
+    }
+  });
 }
