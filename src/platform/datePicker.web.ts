@@ -15,6 +15,10 @@ const form = () => `
     </div>
   </form>`;
 
+let leave = () => {};
+
+export const leavePicker: typeof phone.leavePicker = () => leave();
+
 /** A browser tells nothing of how its own picker was left. So a dialog shows the field, and what it shows counts once the user says OK. */
 function ask(field: { type: 'date' | 'time'; value: string; min?: string; max?: string }): Promise<string | undefined> {
   return new Promise((resolve) => {
@@ -24,7 +28,7 @@ function ask(field: { type: 'date' | 'time'; value: string; min?: string; max?: 
     const input = Object.assign(dialog.querySelector('input')!, field);
     // Called as the field that has opened it.
     dialog.ariaLabel = input.ariaLabel = document.activeElement?.ariaLabel ?? null;
-    const leave = () => dialog.close();
+    leave = () => dialog.close();
     const stopFollowing = onBackButton(() => {
       leave();
       return true;

@@ -4,6 +4,7 @@ import { QmApi } from '../../api/QmApi';
 import { find, findOrNull, observed, register, type Type, unregister } from '../../navigation/scope';
 import { clearCookies } from '../../platform/cookies';
 import { crashReporter } from '../../platform/crashReporter';
+import { leavePicker } from '../../platform/datePicker';
 import { localNotifications } from '../../platform/localNotifications';
 import { AccountController, accountFacts } from '../account/AccountController';
 import { ACLController } from '../account/ACLController';
@@ -65,6 +66,7 @@ export async function prepareSession(): Promise<void> {
 export function leaveSession() {
   find(NotificationsService).leaveSession();
   localNotifications.clear();
+  leavePicker();
   beginSession();
   controllers.forEach(unregister);
 }
