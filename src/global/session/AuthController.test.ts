@@ -92,6 +92,16 @@ test('what was under way when the service ended the session waits for its user, 
   expect(store).toMatchObject({ fcmToken: undefined, unanswered: [] });
 });
 
+test('what was kept for a user does not show in a parent account, nor the other way round', async () => {
+  await auth.login('code', 'acme.example');
+  for (const [parent, now] of [['p1', undefined], ['p1', 'phone'], [undefined, undefined]]) {
+    store.fcmToken = 'phone';
+    auth.endSession();
+    await auth.login('code', 'acme.example', parent);
+    expect(store.fcmToken).toBe(now);
+  }
+});
+
 test('a new sign-in carries nothing of the one before', async () => {
   await auth.login('code', 'acme.example', 'p1');
   expect(store).toMatchObject({ xDomain: 'acme.example', parentLogin: 'boss' });

@@ -27,11 +27,13 @@ function controller<T extends object>(type: new () => T): T {
 /** A sign-in link can open another account without a sign-out: what was kept for the one before must not show there. */
 function keepOnlyFor({ accountId }: Account) {
   const store = find(SettingsService);
-  if (store.accountId !== undefined && store.accountId !== accountId) {
+  // In a parent account the same user has other lists and messages.
+  const owner = store.parentLogin === undefined ? accountId : `${accountId} ${store.parentLogin}`;
+  if (store.accountId !== undefined && store.accountId !== owner) {
     find(RecentActivityController).clear();
     store.clearAccount();
   }
-  store.accountId = accountId;
+  store.accountId = owner;
   // The same account goes on with the phone's registration.
   if (store.fcmToken && store.leftRegistration) store.leftRegistration = undefined;
   void find(NotificationsService).followToken();
