@@ -163,6 +163,39 @@ journey('tabs that need a new token at the same moment get it together, since a 
   expect(await control.seen('POST', 'token')).toHaveLength(1);
 });
 
+journey('a tab that is still fetched anew can not end the session that another one has begun', async (own) => {
+  const { page, control, url } = own;
+  const other = await openTab(own);
+  await button(page, 'user account').click();
+  const signOut = (await page.getByTestId('logoutMenuButton').boundingBox())!;
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(`${url}/`, async (route) => {
+    await held;
+    await route.continue();
+  });
+  const asked = page.waitForRequest(`${url}/`);
+  await tapLink(other, (await control.signIn('new@quillmere.example')).refresh_token);
+  await asked;
+  await page.mouse.click(signOut.x + 20, signOut.y + 20);
+  answer();
+  await button(page, 'user account').click();
+  await page.getByText('new@quillmere.example').first().waitFor();
+});
+
+journey('a calendar closes with the session that has opened it', async ({ page, control }) => {
+  await isSignedIn(page);
+  await openPage(page, 'addContactCustomFilter');
+  for (const answer of ['Subscription date', 'after']) await button(page, answer).click();
+  await page.getByRole('combobox').click();
+  await page.locator('dialog').waitFor();
+  await control.expireTokens();
+  await control.refuseRefresh();
+  await comeBack(page);
+  await button(page, 'Log in').click();
+  await button(page, 'Use email and password').waitFor();
+});
+
 journey('the tabs of a browser go on with one session', async (own) => {
   const { page, control } = own;
   const other = await openTab(own);

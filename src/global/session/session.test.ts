@@ -5,6 +5,7 @@ import { find } from '../../navigation/scope';
 import { openStore } from '../../platform/store';
 import { confirmDeletion, isDeleting } from '../data/deletion';
 import { overlays } from '../overlays';
+import { registerServices } from '../services';
 import { SettingsService } from '../settings/SettingsService';
 import { calls, type Reply, type Sent, signedInAs, startServices } from '../testServices';
 import { AuthController } from './AuthController';
@@ -92,6 +93,17 @@ test('a refresh that is refused after another tab has signed somebody else in ta
   expect(new SettingsService().oAuthToken?.accessToken).toBe('new');
   expect(calls(service.sent, 'GET /v3/anything')).toBe(1);
   expect(ended).not.toHaveBeenCalled();
+  beginSession();
+});
+
+test('a tab that was starting while another one signed somebody in starts anew', () => {
+  const reload = vi.fn();
+  vi.stubGlobal('location', { reload });
+  vi.stubGlobal('document', { body: {} });
+  openStore('session').set('count', 1_000);
+  registerServices();
+  expect(reload).toHaveBeenCalledOnce();
+  vi.stubGlobal('document', undefined);
   beginSession();
 });
 
