@@ -1,5 +1,5 @@
 import {
-  type FirebaseMessagingTypes, getMessaging, getToken, onMessage, onTokenRefresh, setBackgroundMessageHandler,
+  deleteToken, type FirebaseMessagingTypes, getMessaging, getToken, onMessage, onTokenRefresh, setBackgroundMessageHandler,
 } from '@react-native-firebase/messaging';
 import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
 import { crashReporter } from './crashReporter';
@@ -12,6 +12,8 @@ const dataOf = (message: FirebaseMessagingTypes.RemoteMessage): PushData => mess
 export const push = {
   /** The phone's address for push messages, which the system can renew at any time. */
   token: async (): Promise<string | undefined> => (await getToken(getMessaging())) || undefined,
+  /** Nobody reaches the phone by its token any more; the system gives it another one. */
+  giveUpToken: () => deleteToken(getMessaging()),
   onToken: (listener: (token: string) => void): (() => void) => onTokenRefresh(getMessaging(), listener),
   /** Messages that arrive while the app is on the screen. */
   onMessage: (listener: (data: PushData) => void): (() => void) => onMessage(getMessaging(), (message) => listener(dataOf(message))),

@@ -5,6 +5,7 @@ const permission = async () => probe().pushPermission ?? 'granted';
 
 export const push: typeof phone = {
   token: async () => probe().pushToken ?? 'browser',
+  giveUpToken: async () => record('giveUpPushToken'),
   onToken(listener) {
     probe().renewPushToken = (token) => {
       probe().pushToken = token;

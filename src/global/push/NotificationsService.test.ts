@@ -77,6 +77,14 @@ test('a registration that a sign-out could not remove is removed before the next
   expect(notes()).toHaveLength(1);
 });
 
+test('messages of a session that the service has ended, and whose registration it does not remove, no longer reach the phone', async () => {
+  store.fcmToken = 'new';
+  service.answer = () => ({ status: 401 });
+  find(AuthController).endSession();
+  await expect.poll(() => store.leftRegistration).toBeUndefined();
+  expect(service.phone).toContainEqual(['giveUpPushToken']);
+});
+
 test('a registration that fails is made again, and only then do messages come in', async () => {
   service.answer = ({ call }) => ({ status: call.startsWith('POST') ? 500 : 200 });
   await expect(notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded()).rejects.toMatchObject({ statusCode: 500 });

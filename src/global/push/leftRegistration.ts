@@ -1,6 +1,7 @@
 import { isRefusal } from '../../api/ApiException';
 import { notificationsApi } from '../../api/notifications';
 import { find } from '../../navigation/scope';
+import { push } from '../../platform/push';
 import { ErrorController } from '../reporting/ErrorController';
 import { apiAddress, authHeader, renewed, serviceClient } from '../session/session';
 import { SettingsService } from '../settings/SettingsService';
@@ -9,7 +10,7 @@ let running: Promise<void> | undefined;
 
 /**
  * Removes the registration that an earlier session has left at the service, or the phone's next user would get its messages. Fails when
- * the service can't be reached; what it refuses to remove it would refuse again.
+ * the service can't be reached; what it refuses to remove it would refuse again, so those messages lose their way to the phone.
  */
 export function removeLeft(): Promise<void> {
   running ??= remove().finally(() => (running = undefined));
@@ -32,6 +33,7 @@ async function remove() {
   } catch (error) {
     if (!isRefusal(error)) throw error;
     find(ErrorController).captureException(error);
+    await push.giveUpToken();
   }
   store.leftRegistration = undefined;
 }
