@@ -4,6 +4,7 @@ import { OAuthToken } from '../../api/models/OAuthToken';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, findOrNull } from '../../navigation/scope';
+import { isShown, routes } from '../../navigation/stack';
 import { giveUpUnsaved } from '../../navigation/unsaved';
 import { clearCookies } from '../../platform/cookies';
 import { onForeground } from '../../platform/foreground';
@@ -112,7 +113,9 @@ export class AuthController implements Controller {
     if (token === this.followed?.link || token === this.openedBy) return;
     const outcome = this.follow(token);
     const { followed } = this;
-    void Navigation.splash.pushAgain(outcome).then(() => followed === this.followed && this.leaveLink());
+    const below = routes().at(-1)?.key ?? '';
+    // A new screen closes the page too, and leads to the link's answer by itself.
+    void Navigation.splash.pushAgain(outcome).then(() => followed === this.followed && isShown(below) && this.leaveLink());
     if ((await outcome) === 'accepted') this.start();
   }
 

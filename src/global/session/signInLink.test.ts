@@ -138,6 +138,19 @@ test.each([
   expect(told()).toBe(link.endsWith('spent') ? strings.magicLinkUsed : '');
 });
 
+test('a link that is tapped just before Android opens another screen is answered there', async () => {
+  signedInAs('old');
+  await openScreen();
+  const answer = hold('POST /v3/token');
+  tap('moved');
+  await expect.poll(asked).toBe(1);
+  auth.start();
+  await later();
+  expect(shown()).toBe('splash');
+  answer();
+  await expect.poll(() => [signedIn(), shown()]).toEqual(['moved', 'main']);
+});
+
 test('who goes back from a link while the app starts need not wait for its answer', async () => {
   signedInAs('old');
   hold('POST /v3/token');
