@@ -90,7 +90,7 @@ test('a link that had no answer is tried again, until the user has signed in in 
   await openScreen('late');
   expect(signedIn()).toBe('other');
   tap('late');
-  await expect.poll(signedIn).toBe('late');
+  await expect.poll(() => [signedIn(), shown()]).toEqual(['late', 'main']);
 });
 
 test('a link that had no answer is not followed by the next screen once the main page stands', async () => {
@@ -102,7 +102,7 @@ test('a link that had no answer is not followed by the next screen once the main
   await openScreen('unheard');
   expect([asked(), signedIn()]).toEqual([1, 'old']);
   tap('unheard');
-  await expect.poll(signedIn).toBe('unheard');
+  await expect.poll(() => [signedIn(), shown()]).toEqual(['unheard', 'main']);
 });
 
 test('two taps on a link, and a screen that opens meanwhile, ask the service once', async () => {
@@ -198,19 +198,19 @@ test('who goes back from a link stays signed in, and another tap takes the link 
   await openScreen();
   const answer = hold('POST /v3/token');
   tap('left');
-  await expect.poll(shown).toBe('main,splash');
+  await expect.poll(asked).toBe(1);
   goBack();
   answer();
   await later();
   expect([signedIn(), shown()]).toEqual(['old', 'main']);
 
   tap('taken');
-  await expect.poll(shown).toBe('main,splash');
+  await expect.poll(asked).toBe(2);
   goBack();
   await later();
   tap('taken');
   answer();
-  await expect.poll(signedIn).toBe('taken');
+  await expect.poll(() => [signedIn(), shown()]).toEqual(['taken', 'main']);
   expect(asked()).toBe(2);
 });
 
@@ -223,7 +223,7 @@ test('a link that is tapped while the service ends the session before opens the 
   auth.endSession();
   await later();
   answer();
-  await expect.poll(signedIn).toBe('meanwhile');
+  await expect.poll(() => [signedIn(), shown()]).toEqual(['meanwhile', 'main']);
   expect(told()).toBe('');
 });
 
