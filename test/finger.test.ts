@@ -1,19 +1,32 @@
 // What only a finger does: it scrolls by what it touches, which a mouse leaves to its wheel.
-import type { Locator } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { finger, journey } from './harness.ts';
 import { openReport } from './reports.ts';
 
 const place = async (view: Locator) => (await view.boundingBox())!;
 
-journey('a finger that begins on a chart scrolls the page, unless it has rested there', async ({ page }) => {
+/** The first chart of a report. No mouse is on it. */
+async function openChart(page: Page) {
   await openReport(page, 'Contacts');
   const [chart, tooltip] = [page.getByRole('slider').first(), page.getByTestId('chartTooltip')];
   await chart.click({ trial: true });
   await page.mouse.move(0, 0);
   await tooltip.waitFor({ state: 'detached' });
-  const touch = await finger(page);
-  const { x, y, width, height } = await place(chart);
+  return { chart, tooltip, touch: await finger(page), ...await place(chart) };
+}
+
+journey('a finger that rests on a chart and then slides along it turns no tab', async ({ page }) => {
+  const { chart, tooltip, touch, x, y, width } = await openChart(page);
+  await touch('touchStart', x + width - 5, y + 50);
+  await tooltip.waitFor();
+  for (let i = 1; i <= 10; i++) await touch('touchMove', x + width - 5 - i * 20, y + 50);
+  expect((await place(chart)).x).toBe(x);
+  await touch('touchEnd');
+});
+
+journey('a finger that begins on a chart scrolls the page, unless it has rested there', async ({ page }) => {
+  const { chart, tooltip, touch, x, y, width, height } = await openChart(page);
   const [across, down] = [x + width - 30, y + height - 20];
   const drawUp = async () => {
     for (let i = 1; i <= 10; i++) await touch('touchMove', across - i * 5, down - i * 20);

@@ -28,7 +28,7 @@ for (const { tab, path, first, search, found, least } of lists) {
   journey(`searches and orders: ${tab}`, async ({ page, control }) => {
     await openFromMenu(page, 'Contacts');
     await openTab(page, tab);
-    expect(await queries(control, path)).toEqual([first]);
+    await expect.poll(() => queries(control, path)).toEqual([first]);
     await button(page, 'Search').click();
     await page.getByRole('searchbox').fill(`${search}<b>`);
     await page.getByText(`matching ${search}<b>`).waitFor();

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SeenRequest } from '../service/control.ts';
 import { layout } from './dashboard.ts';
-import { button, finger, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
+import { button, journey, type Journey, openFromMenu, phoneCalls } from './harness.ts';
 import { box, choosePeriod, openReport } from './reports.ts';
 
 const figure = (page: Page, name: 'NewContacts' | 'DeletedContacts' | 'Balance') => page.getByTestId(`generalPerformance${name}Text`);
@@ -154,19 +154,4 @@ journey('figures of a period follow the date, on the cards and in the reports', 
   await choosePeriod(page, 'Last 30 days', 'Today');
   await figure(page, 'Balance').waitFor();
   await nextDay();
-});
-
-journey('a finger that rests on a chart and then slides along it turns no tab', async ({ page }) => {
-  await openReport(page, 'Contacts');
-  const [chart, tooltip] = [page.getByRole('slider').first(), page.getByTestId('chartTooltip')];
-  await chart.click({ trial: true });
-  await page.mouse.move(0, 0);
-  await tooltip.waitFor({ state: 'detached' });
-  const touch = await finger(page);
-  const { x, y, width } = (await chart.boundingBox())!;
-  await touch('touchStart', x + width - 5, y + 50);
-  await tooltip.waitFor();
-  for (let i = 1; i <= 10; i++) await touch('touchMove', x + width - 5 - i * 20, y + 50);
-  expect((await chart.boundingBox())!.x).toBe(x);
-  await touch('touchEnd');
 });

@@ -58,7 +58,7 @@ function TabPage({ page, index, current, position }: TabPageProps) {
   // After a swipe a browser's tab view tells of the new tab half a second late, and the user scrolls it at once.
   useEffect(() => {
     if (Platform.OS !== 'web') return undefined;
-    const listener = position.addListener(({ value }) => setHere(Math.round(value) === index));
+    const listener = position.addListener(({ value }) => setHere(Math.abs(value - index) < 0.02));
     return () => position.removeListener(listener);
   }, [position, index]);
   return <View ref={useReachable(current || isHere)} style={StyleSheet.absoluteFill}><PageView name={page} /></View>;
