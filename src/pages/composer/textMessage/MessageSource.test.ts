@@ -74,6 +74,7 @@ test.each<[string, string, string | RegExp, string, string]>([
   ['the end of a paragraph', `<p>A</p>${opened}<p>B</p><p>C</p>${closed}`, /<.p><p[^>]*>B/, 'B', `<p>AB</p>${opened}<p>C</p>${closed}`],
   ['what stands in a part for Outlook, and around that', `<p>A A</p>${opened}<p>B</p>${closed}<p>C C</p>`, / A<.*> ?C /, ' ', '<p>A C</p>'],
   ['a button, and around that', `<p>A A</p>${button}<p>B B</p>`, / A<.*> ?B /, ' ', '<p>A B</p>'],
+  ['the paragraph around a button, for a list', `<div>${opened}<a href="x">Buy</a>${closed}</div>`, /<a.*a>/, '<ul><li>$&</li></ul>', `<div>${opened}<ul><li><a href="x">Buy</a></li></ul>${closed}</div>`],
 ])('what nobody sees comes back when somebody deletes %s, unless it was whole in the midst of that', (_, html, from, to, result) => {
   expect(edited(html, [from, to])).toBe(result);
 });

@@ -15,24 +15,31 @@ const betweenRows = /^(table|tbody|tfoot|thead|tr)$/;
 /** Stands for deleted words. */
 const gone: Piece = { html: '\0', source: '\0', own: '\0' };
 
+/** Elements count from the message's start. */
+const numberIn = ({ html }: Piece) => Number(/^<.*"(\d+)"$/.exec(html)?.[1]);
+
 /** For each piece of the edited row what comes before it; `places` tells which old one it was. */
 export function unseenIn(old: Piece[], edited: Piece[], places: (number | undefined)[]): Piece[][] {
   const now = new Map(places.map((place, i) => [place, i]));
   const ids = edited.map(({ parent }) => parent && idOf(parent));
   const result: Piece[][] = edited.map(() => []);
-  let [seen, behindLast, place] = [0, 0, 0];
+  let [seen, element, behindLast, place] = [0, 0, 0, 0];
   /** What has come up since the last words that stayed. */
   let [isGone, here]: [boolean, Piece[]] = [false, []];
   for (const piece of old) {
     if (piece.isUnseen) {
-      const next = now.get(seen);
-      place = Math.max(place, next ?? behindLast);
+      const next = now.get(seen) ?? -1;
+      place = Math.max(place, behindLast);
       if (next !== behindLast) {
-        const home = ancestorsOf(piece.parent).find((element) => ids.includes(idOf(element)));
+        const home = ancestorsOf(piece.parent).find((one) => ids.includes(idOf(one)));
         // Between the rows of a table that is gone there is nothing.
         if (betweenRows.test(piece.parent?.tagName ?? '') && !betweenRows.test(home?.tagName ?? '')) continue;
+        const id = home && idOf(home);
+        const from = place;
+        // An editor makes two of what it splits: all that stood behind this piece still does.
+        while (place < next && !(ids[place] === id && numberIn(edited[place]!) > element)) place++;
         // Two paragraphs may have become one: then it stands behind that.
-        place = Math.max(place, ids.indexOf(home && idOf(home), place));
+        if (ids[place] !== id) place = Math.max(from, ids.indexOf(id, from));
       }
       here = result[place]!;
       if (isGone) here.push(gone);
@@ -40,6 +47,7 @@ export function unseenIn(old: Piece[], edited: Piece[], places: (number | undefi
     } else {
       const kept = now.get(seen++);
       if (kept !== undefined) behindLast = kept + 1;
+      element = numberIn(piece) || element;
       if (!isText(piece)) continue;
       isGone = kept === undefined;
       if (isGone) here.push(gone);
