@@ -9,7 +9,7 @@ import { type Controller, find } from '../../../navigation/scope';
 import { PageScripts } from '../../../platform/PageScripts';
 import { showSingleChoice } from '../../../widgets/choice/singleChoice';
 import { type EditorState, editorPage } from './editorPage';
-import { MessageSource } from './MessageSource';
+import { MessageSource } from './source/MessageSource';
 
 export class TextMessageController implements Controller {
   readonly customFields = load(() => find(QmApi).customFields.all());

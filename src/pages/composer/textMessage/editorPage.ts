@@ -5,7 +5,7 @@ import { pageSide } from '../../../platform/PageScripts';
 import { guards } from './editorGuards';
 import { looks } from './editorLooks';
 import { output } from './editorOutput';
-import type { MessageSource } from './MessageSource';
+import type { MessageSource } from './source/MessageSource';
 
 export interface EditorState {
   /** False until the user has changed something. */
