@@ -222,9 +222,9 @@ journey('writes beside a link at whose edge the cursor was put, and in one that 
 });
 
 journey('keeps what stands around edited lines, also what nobody sees', async ({ page }) => {
-  const letter = `<div style="display:none">This month</div>
+  const letter = `<FONT SIZE=2><div style="display:none">This month</div>
 <table>{{IF "plan is gold"}}<tr><td>Gold price: 5</td></tr>{{ELSE}}<tr><td>Price: 9</td></tr>{{ENDIF}}</table>
-<div style="padding:9px"><p>One</p><!--[if mso]><table><tr><td><![endif]--><p>Two</p><p style="font-size:22px">Three</p><!--[if mso]></td></tr></table><![endif]--></div>`;
+<div style="padding:9px"><p>One</p><!--[if mso]><table><tr><td><![endif]--><p>Two</p><p style="font-size:22px">Three</p><!--[if mso]></td></tr></table><![endif]--></div></FONT>`;
   const { result } = await write(page, letter);
   const lineOf = async (text: string, ...keys: string[]) => {
     await message(page).getByText(text, { exact: true }).tap();
@@ -241,8 +241,12 @@ journey('keeps what stands around edited lines, also what nobody sees', async ({
   await lineOf('Three');
   await tool(page, 'Bulleted list').tap();
   await isOn(page, 'Bulleted list').toBe(true);
+  await select(page, 'Price: 9');
+  await tool(page, 'Font size').tap();
+  await page.getByRole('radio', { name: '24', exact: true }).tap();
+  await html(page).toContain('x-large');
   await done(page).click();
-  expect(await result).toBe(letter.replace('price: 5', 'price: 4')
+  expect(await result).toBe(letter.replace('price: 5', 'price: 4').replace('Price: 9', '<span style="font-size: x-large;">Price: 9</span>')
     .replace('<p>One</p>', '<blockquote style="margin: 0 0 0 40px; border: none; padding: 0px;"><p>OneTwo</p></blockquote>').replace('<p>Two</p>', '')
     .replace('<p style="font-size:22px">Three</p>', '<div style="font-size:22px"><ul><li>Three</li></ul></div>'));
 });

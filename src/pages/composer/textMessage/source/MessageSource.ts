@@ -29,12 +29,16 @@ export class MessageSource {
 
   /** The whole document; `head` comes before everything that the message holds. */
   forEditor(head: string): string {
-    const content = this.pieces.map(({ html }) => html.replace(/^ (href|name|style)=/, ` ${mark}-$1=`));
+    let tag = '';
+    const content = this.pieces.map(({ html }) => {
+      if (html.startsWith('<')) tag = html;
+      return html.replace(tag.startsWith('<font') ? /^ (color|face|size|style)=/ : /^ (href|name|style)=/, ` ${mark}-$1=`);
+    });
     return this.doctype + head + this.start + content.join('');
   }
 
   withBody(body: string): string {
-    const source = `<body>${body.replaceAll(/ data-source-(href|name|style)=/g, ' $1=')}`;
+    const source = `<body>${body.replaceAll(/ data-source-(color|face|href|name|size|style)=/g, ' $1=')}`;
     const edited = piecesOf(treeOf(source).body, source).filter(isSeen);
     const isKnown = ({ html }: Piece) => html.includes(mark);
     // Who wrote all anew gave up what belonged to the old text.
