@@ -110,3 +110,13 @@ test('one that is switched off while it is edited can be published again', async
   await c.saveAndPublish();
   expect(saves()).toMatchObject([{ call: 'POST /v3/autoresponders/A1', body: { status: 'enabled' } }]);
 });
+
+test('who gives up publishing after a lost answer leaves it switched off', async () => {
+  const c = start({ ...birthday, status: 'disabled' });
+  service.answer = () => ({ status: 504 });
+  await c.saveAndPublish();
+  service.answer = ({ body }) => ({ body: { ...birthday, ...body } });
+  service.sent.length = 0;
+  await c.saveAndExit();
+  expect(saves()).toMatchObject([{ call: 'POST /v3/autoresponders/A1', body: { status: 'disabled' } }]);
+});

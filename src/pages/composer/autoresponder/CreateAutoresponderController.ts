@@ -128,6 +128,8 @@ export class CreateAutoresponderController extends CreateMessageController {
       const fields = this.fields();
       const selectedCampaigns = fields.campaignId === saved.campaignId ? saved.triggerSettings?.selectedCampaigns : undefined;
       const trigger = { ...triggerSettings, selectedCampaigns: selectedCampaigns ?? [fields.campaignId] };
+      // Who tries to publish it, and then only saves it, wants it off: without an answer it may be on by then.
+      if (status !== saved.status) this.saved = { ...saved, status: undefined };
       const save = () => find(QmApi).autoresponders.save({
         ...fields, sendSettings, status: status === saved.status ? undefined : status,
         triggerSettings: compareStructural(trigger, saved.triggerSettings) ? undefined : trigger,
