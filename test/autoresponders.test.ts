@@ -78,6 +78,24 @@ journey('is switched on with one request, which the list follows', async (all) =
   expect((await control.seen('', 'autoresponders*')).filter(({ path }) => !path.includes('thumbnail'))).toMatchObject([{ method: 'POST', body: { status: 'enabled' } }]);
 });
 
+journey('one that was published without an answer shows as what it is', async (all) => {
+  const { page, control } = all;
+  await openOne(all, 'the window guide');
+  await button(page, 'Edit message').click();
+  const publish = button(page, 'Save and publish').and(page.locator(':enabled'));
+  await publish.waitFor();
+  await page.clock.install();
+  await control.silence('POST', 'autoresponders/*', 1);
+  await publish.click();
+  await expect.poll(() => control.seen('POST', 'autoresponders/*')).toHaveLength(1);
+  await page.clock.fastForward(16_000);
+  await page.getByText("We couldn't sent your message").waitFor();
+  await button(page, 'Back').last().click();
+  await statusSwitch(page).and(page.getByRole('switch', { checked: true })).waitFor();
+  await button(page, 'Back').click();
+  await rows(page).filter({ hasText: 'the window guide' }).getByText('Enabled').waitFor();
+});
+
 journey('compares the last chosen period with the one before, also when an earlier one answers later', async (all) => {
   const { page } = all;
   /** How many opened it, by how many days ago the period began. */

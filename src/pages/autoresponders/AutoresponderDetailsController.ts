@@ -1,3 +1,4 @@
+import { isUnanswered } from '../../api/ApiException';
 import type { Autoresponder, AutoresponderDetails } from '../../api/models/Autoresponder';
 import { bestContent } from '../../api/models/Message';
 import { QmApi } from '../../api/QmApi';
@@ -31,7 +32,11 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
   }
 
   override onInit() {
-    return [...super.onInit(), autoresponderChanges.followOne(() => this.id, (now) => this.loading.set(now))];
+    return [
+      ...super.onInit(),
+      autoresponderChanges.followOne(() => this.id, (now) => this.loading.set(now)),
+      autoresponderChanges.follow((change) => change.kind === 'reload' && void this.loading.refresh()),
+    ];
   }
 
   onReady() {
@@ -70,6 +75,8 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
     } catch (error) {
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.autoresponderUpdateStatusError);
+      // It may have worked all the same.
+      if (isUnanswered(error)) autoresponderChanges.reload();
     }
   }
 

@@ -1,4 +1,5 @@
 import { compareStructural } from 'mobx';
+import { isUnanswered } from '../../../api/ApiException';
 import type { AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
 import type { CampaignRef } from '../../../api/models/Campaign';
 import type { Status } from '../../../api/models/common';
@@ -113,8 +114,9 @@ export class CreateAutoresponderController extends CreateMessageController {
   }
 
   protected override tellFailure(error: unknown, text: string) {
-    if (this.isInDoubt) autoresponderChanges.reload();
-    else super.tellFailure(error, text);
+    // It may have been saved, and be on, all the same.
+    if (isUnanswered(error)) autoresponderChanges.reload();
+    if (!this.isInDoubt) super.tellFailure(error, text);
   }
 
   /** Left out, the status stays as the service has it: somebody else may just have changed it. */
