@@ -49,6 +49,14 @@ test('another tab doubts a message that has yet to set out from this one', async
   expect([request.mock.calls.length, kept()]).toEqual([1, []]);
 });
 
+test('a message that another tab gives up while it is on its way is kept when no answer comes', async () => {
+  const running = new Submission().run(message('May'), fail());
+  new Submission(store.unanswered[0]).end();
+  expect(kept()).toEqual([]);
+  await running.catch(() => {});
+  expect(kept()).toEqual(['May']);
+});
+
 test('who has looked for one message still doubts the other, also after the app has started again', async () => {
   const [may, june] = [observed(new Submission()), observed(new Submission())];
   await may.run(message('May'), fail()).catch(() => {});

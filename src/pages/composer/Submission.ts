@@ -37,8 +37,11 @@ export class Submission {
       this.end();
       return answer;
     } catch (error) {
-      if (hasSetOut && isUnanswered(error)) this.isInDoubt = true;
-      else this.end();
+      if (hasSetOut && isUnanswered(error)) {
+        this.isInDoubt = true;
+        // Another tab may have given it up meanwhile.
+        this.keep(message);
+      } else this.end();
       throw error;
     }
   }
