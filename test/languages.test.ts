@@ -95,3 +95,14 @@ journey('what was typed, opened and found stays when the language changes', asyn
   await page.getByRole('heading', { name: 'Nouveau message' }).waitFor();
   expect(await message.innerText()).toBe('Dear friend');
 });
+
+journey('an open blog goes on in the edition in which it has begun', async ({ page, control }) => {
+  await openFromMenu(page, 'Blog');
+  await page.getByTestId('blogPost').first().hover();
+  await speak(page, 'pl');
+  await page.getByRole('button', { name: 'Otwórz menu główne' }).waitFor();
+  await expect.poll(async () => {
+    await page.mouse.wheel(0, 3000);
+    return (await control.seen('GET', '/blog/*/api/*')).map(({ path, query }) => [path.split('/')[2], query.page]);
+  }).toEqual([['com', '1'], ['com', '2'], ['com', '3']]);
+});

@@ -10,7 +10,11 @@ import { MainBottomBar } from '../../widgets/page/bottomBars';
 
 /** The public blog of the service, newest first. */
 export function BlogPage() {
-  const [posts] = useState(() => pagedList((page) => find(BlogApi).list(blogLocale(), page)));
+  const [posts] = useState(() => {
+    // The list goes on in it, also when the phone's language changes.
+    const edition = blogLocale();
+    return pagedList((page) => find(BlogApi).list(edition, page));
+  });
   return (
     <AppBarPage title={strings.blog} bottomBar={<MainBottomBar />}>
       <PagedListPage list={posts} row={(post) => <BlogPostBox post={post} />} />
