@@ -35,6 +35,9 @@ journey('who may not send is offered no message to anybody, and gets on by the m
 }, async ({ page }) => {
   const send = button(page, 'Send message');
   await button(page, 'Open main menu').waitFor();
+  // Nothing is written in it.
+  await openPage(page, 'contactAdd', { source: 'manually' });
+  await page.getByRole('textbox', { name: 'Name' }).waitFor();
   const messageStatistics = { sent: 507, uniqueOpened: 183, uniqueClicked: 27 };
   await openPage(page, 'recipientsList', { messageStatistics, messageTypeOperator: 'newsletter', messageId: 'M60', messageName: 'Workshop invitation' });
   await rows(page).first().waitFor();

@@ -10,7 +10,6 @@ import { AnalyticsController } from '../../global/reporting/AnalyticsController'
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
-import { isUserAtWork } from '../../navigation/unsaved';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { SelectableItemWidget } from '../boxes/listItems';
@@ -29,7 +28,7 @@ const to = <Args extends unknown[]>(section: Section<Args>, ...args: Args) => ({
   section: section.name,
   open() {
     // The menu also opens from pages that stand above the main page.
-    if (!isUserAtWork()) Navigation.main.backUntilMe();
+    Navigation.main.backUntilMe();
     find(MainMenuController).openPage(section, ...args);
   },
 });
