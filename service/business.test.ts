@@ -1,6 +1,6 @@
 // Newsletters, pages, shops and files of the sample accounts, read with the app's own client: a wrong field fails the call.
 import { md5 } from 'js-md5';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { BlogApi } from '../src/api/BlogApi';
 import { ChatApi } from '../src/api/ChatApi';
 import type { MessageStatistics } from '../src/api/models/MessageStatistics';
@@ -173,6 +173,22 @@ test('a newsletter waits, can be called back into the drafts, and is sent while 
   expect(stopped.sendMetrics).toMatchObject({ status: 'finished' });
   expect(stopped.sendMetrics.sent).toBeLessThan(stopped.sendMetrics.total);
   expect((await newsletters.statistics(now.newsletterId, 'total'))[0]!.sent).toBe(stopped.sendMetrics.sent);
+});
+
+test('messages count who joins a list after they were written', async () => {
+  const { newsletters, autoresponders, contacts } = await signedInApi(service.url, 'sender@fernandclay.example');
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { id = '' } = await newsletters.create({ ...message, sendOn: new Date(Date.now() + 60_000) });
+  const welcome = (await autoresponders.list({ ...everywhere, campaignIds: ['L1'], sort: 'dayOfCycleAsc' })).data[0]!;
+  const sent = async () => {
+    const figures = [await newsletters.statistics(id, 'total'), await autoresponders.statistics(welcome.autoresponderId, 'total')];
+    return figures.map(([total]) => total!.sent);
+  };
+  const [, welcomed = 0] = await sent();
+  for (const campaignId of ['L1', 'L5']) await contacts.create({ email: 'new@inbox.example', campaign: { campaignId } });
+  vi.setSystemTime(Date.now() + 5 * 60_000);
+  expect(await sent()).toEqual([(await newsletters.get(id)).sendMetrics.sent, welcomed + 1]);
 });
 
 test('an uploaded file of the full size is in its folder, counts for the quota and can be had back', async () => {

@@ -9,6 +9,7 @@ import { type Design, footerLinks, markup, miniature, siteOf } from '../pictures
 import type { Thing } from '../pictures/drawing.ts';
 import { hash } from '../random.ts';
 import { invalid } from '../ServiceError.ts';
+import { contacts } from './contacts.ts';
 import type { Letter } from './letters.ts';
 import { type Mailing, responses } from './responses.ts';
 
@@ -61,6 +62,8 @@ interface Performance {
   counters: Record<(typeof figures)[number], Counter>;
   /** The clicks, as time and a number by which they are dealt out to the links. */
   clicks: [time: number, which: number][];
+  /** How many contacts there were. */
+  among: number;
 }
 
 const remembered = part(() => new Map<string, Performance>());
@@ -69,8 +72,10 @@ const remembered = part(() => new Map<string, Performance>());
 const farewell = 7 * DAY;
 
 export function performance(account: Account, mailing: Mailing): Performance {
+  const among = contacts(account).items.length;
   const known = remembered(account).get(mailing.messageId);
-  if (known) return known;
+  // Of what there is only autoresponders go to new contacts.
+  if (known && (known.among === among || mailing.type !== 'autoresponder')) return known;
   const all = responses(account, mailing, Infinity);
   const clicks = all.flatMap(({ contact, clickedAt, clicks: times }) =>
     (clickedAt === undefined ? [] : Array.from({ length: times }, (_, i): [number, number] => [clickedAt, hash(contact.contactId + i)])));
@@ -82,7 +87,7 @@ export function performance(account: Account, mailing: Mailing): Performance {
   });
   const goals = occurred(clicked.filter((time) => Math.floor(time) % 9 === 0));
   const made: Performance = {
-    clicks,
+    clicks, among,
     counters: {
       sent: occurred(all.map(({ sentAt }) => sentAt)),
       bounced: occurred(all.flatMap(({ bounced, sentAt }) => (bounced ? sentAt : []))),

@@ -45,18 +45,13 @@ function recipients(account: Account, { sendSettings: { selectedCampaigns = [], 
   return chosen;
 }
 
-const known = new WeakMap<Newsletter, Mailing>();
-
-/** The newsletter as something that goes to people. A draft goes to nobody. */
-export function mailing(account: Account, newsletter: Newsletter): Mailing | undefined {
-  const { newsletterId, subject, type, sendOn, stoppedOn, sendingTime, design } = newsletter;
-  if (!sendOn || type === 'draft') return undefined;
-  const before = known.get(newsletter);
-  if (before) return before;
+/** Who gets it, and when. */
+function sending(account: Account, newsletter: Newsletter, sendOn: string): Mailing {
+  const { newsletterId, subject, type, stoppedOn, sendingTime, design } = newsletter;
   const start = Date.parse(sendOn);
   const end = Date.parse(stoppedOn ?? '') || Infinity;
   let chosen: Set<string> | undefined;
-  const made: Mailing = {
+  return {
     messageId: newsletterId, subject, type: type === 'automation' ? 'automation' : 'newsletter',
     appeal: design ? 0.48 + (hash(newsletterId) % 30) / 100 : 0.6,
     sentAt(contact) {
@@ -66,8 +61,16 @@ export function mailing(account: Account, newsletter: Newsletter): Mailing | und
       return at < end ? at : undefined;
     },
   };
-  // Whom a scheduled newsletter reaches can still change.
-  if (start < Date.now()) known.set(newsletter, made);
+}
+
+const known = new WeakMap<Newsletter, Mailing>();
+
+/** The newsletter as something that goes to people. A draft goes to nobody, and whom a scheduled one reaches can still change. */
+export function mailing(account: Account, newsletter: Newsletter): Mailing | undefined {
+  const { type, sendOn } = newsletter;
+  if (!sendOn || type === 'draft' || Date.parse(sendOn) >= Date.now()) return undefined;
+  const made = known.get(newsletter) ?? sending(account, newsletter, sendOn);
+  known.set(newsletter, made);
   return made;
 }
 
@@ -175,7 +178,7 @@ export function sendMetrics(account: Account, newsletter: Newsletter) {
   if (type === 'draft' || !sendOn) return { status: 'draft', sent: 0, total: 0 };
   const now = Date.now();
   const start = Date.parse(sendOn);
-  const { sentAt } = mailing(account, { ...newsletter, stoppedOn: undefined })!;
+  const { sentAt } = sending(account, { ...newsletter, stoppedOn: undefined }, sendOn);
   const count = (until: number) => contacts(account).items.filter((contact) => (sentAt(contact) ?? Infinity) < until).length;
   // Who was on the lists then no longer changes once the sending has begun.
   const all = total.get(newsletter) ?? count(Infinity);
@@ -193,8 +196,5 @@ export function changeNewsletter(account: Account, newsletterId: string, changes
   return newsletters(account).change(newsletterId, changes);
 }
 
-mailings.push((account) => {
-  const now = iso(new Date());
-  return newsletters(account).items.flatMap((newsletter) => ((newsletter.sendOn ?? now) < now ? mailing(account, newsletter) ?? [] : []));
-});
+mailings.push((account) => newsletters(account).items.flatMap((newsletter) => mailing(account, newsletter) ?? []));
 usesOfLists.totalNewsletters = (account) => ({ items: newsletters(account).items.filter(({ type }) => type === 'broadcast') });
