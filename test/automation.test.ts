@@ -51,6 +51,29 @@ journey('a workflow that is switched off shows so at once, unless the service re
   expect((await control.seen('', 'workflow*')).map(({ method, path, body }) => [method, path, body])).toEqual([['POST', '/v3/workflow/K1', { status: 'inactive' }]]);
 });
 
+for (const [section, name, path] of [['Automation', 'After the first order', 'workflow/*'], ['Autoresponders', 'Hello from the yard', 'autoresponders/*']] as const) {
+  journey(`${section}: what is switched without an answer shows as what it is, or as nothing while nobody knows`, async ({ page, control }) => {
+    await openFromMenu(page, section);
+    await page.getByText(name).first().click();
+    const toggle = (checked: boolean) => page.getByRole('switch', { name: 'Status', checked });
+    await toggle(true).waitFor();
+    await page.clock.install();
+    await control.silence('POST', path, 1);
+    await toggle(true).click();
+    await expect.poll(() => control.seen('POST', path)).toHaveLength(1);
+    await page.clock.fastForward(16_000);
+    await toggle(false).and(page.locator('[aria-busy=false]')).waitFor();
+
+    await control.drop('', path);
+    await toggle(false).click();
+    await button(page, 'Refresh').first().waitFor();
+    expect(await page.getByRole('switch').count()).toBe(0);
+    await control.calm();
+    await button(page, 'Refresh').first().click();
+    await toggle(false).waitFor();
+  });
+}
+
 journey('a workflow that is not finished yet can only be looked at', async (all) => {
   const { page, control } = all;
   await openSection(all);

@@ -78,6 +78,29 @@ journey('tells how a newsletter did, and which links were clicked most', async (
   await expect.poll(() => phoneCalls(page, 'sharePicture')).toHaveLength(1);
 });
 
+journey('what has become of a newsletter without an answer is asked again, not guessed', async (all) => {
+  const { page, control } = all;
+  await openSection(all);
+  await newsletters(page).filter({ hasText: 'Workshop: last places' }).click();
+  await page.getByText('2 lists').waitFor();
+  expect(await page.getByRole('progressbar').count()).toBe(0);
+  await page.clock.install();
+  await control.silence('POST', 'newsletters/*/cancel', 1);
+  await control.drop('GET', 'newsletters/*');
+  await button(page, 'Cancel newsletter').click();
+  await button(page, 'Stop sending').click();
+  await expect.poll(() => control.seen('POST', 'newsletters/*/cancel')).toHaveLength(1);
+  await page.clock.fastForward(16_000);
+  const refresh = button(page, 'Refresh');
+  await refresh.waitFor();
+  expect(await page.getByText(/^(Scheduled for|Send to):/).count()).toBe(0);
+  await button(page, 'Cancel newsletter').waitFor();
+  await control.calm();
+  await refresh.click();
+  await page.getByText('Created on:').waitFor();
+  await refresh.waitFor({ state: 'detached' });
+});
+
 journey('a scheduled newsletter that is stopped becomes a draft', async (all) => {
   const { page, control } = all;
   await openSection(all);

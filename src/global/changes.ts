@@ -2,6 +2,7 @@
 //   contactChanges.changed(saved)   .deleted(contactId)   .added(saved)    who has done so says it
 //   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
 //   contactChanges.followOne(() => this.id, (contact) => …)                a page follows what it shows
+//   workflowChanges.keepOne(() => this.id, this.details)                   the same where the app changes its state
 //   contactChanges.follow((change) => change.kind === 'deleted' && …)      anything else
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 //   if (tagChanges.alreadyExists(error)) …                                  who couldn't create one
@@ -20,11 +21,12 @@ import type { Tag } from '../api/models/Tag';
 import type { Workflow } from '../api/models/Workflow';
 import type { Accepted } from '../api/RestClient';
 import { attempt, find } from '../navigation/scope';
+import type { Load } from './data/load';
 import type { PagedList } from './data/pagedList';
 import { ErrorController } from './reporting/ErrorController';
 
-/** What has become of one of them, or 'reload': there may be a new one that nobody here knows. */
-export type Change<T> = { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'reload' };
+/** What has become of one of them, or 'reload': there may be a new one that nobody here knows, or nobody knows what has become of one. */
+export type Change<T> = { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'reload'; inDoubt?: string };
 
 type Follower<T> = (change: Change<T>) => void;
 
@@ -63,8 +65,8 @@ class Changes<Item, Saved extends Item = Item> {
     return true;
   }
 
-  reload() {
-    this.tell({ kind: 'reload' });
+  reload(inDoubt?: string) {
+    this.tell({ kind: 'reload', inDoubt });
   }
 
   follow(follower: Follower<Saved>): () => void {
@@ -74,6 +76,13 @@ class Changes<Item, Saved extends Item = Item> {
 
   followOne(id: () => string | undefined, follower: (now: Saved) => void): () => void {
     return this.follow((change) => 'now' in change && change.id === id() && follower(change.now));
+  }
+
+  keepOne(id: () => string, details: Load<Saved>): () => void {
+    return this.follow((change) => {
+      if (change.kind === 'reload') void (change.inDoubt === id() ? details.doubt() : details.refresh());
+      else if ('now' in change && change.id === id()) details.set(change.now);
+    });
   }
 
   keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {

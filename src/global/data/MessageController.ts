@@ -10,7 +10,7 @@ import { emptyStatistics, type MessageStatistics } from '../../api/models/Messag
 import type { ContentPreviewArguments } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { load } from './load';
-import { StatisticsController } from './StatisticsController';
+import { type PeriodStatistics, StatisticsController } from './StatisticsController';
 
 /** The preview picture, as the message's page and its full-screen preview share it. */
 export type MessagePicture = Pick<ContentPreviewArguments, 'previewUrl' | 'thumbnailUrl' | 'tag' | 'useQMDomains'>;
@@ -44,6 +44,11 @@ export abstract class MessageController<Known extends { createdOn: Date }, Detai
 
   get message(): Known {
     return this.details ?? this.opened;
+  }
+
+  /** What can be shared: figures of another period than the chosen one can't. */
+  get current(): PeriodStatistics<MessageStatistics> | undefined {
+    return this.statistics.state === 'done' ? this.statistics.value : undefined;
   }
 
   override async refresh() {

@@ -14,12 +14,14 @@ export class Load<T> {
   state: LoadingState = 'loading';
   /** The last answer; it stays while a newer one is on its way. */
   value?: T;
+  /** Whether the value may be wrong, since the answer to a change was lost: what it says of a state then doesn't show. */
+  isInDoubt = false;
   private readonly work: () => Promise<T>;
   protected latest = 0;
 
   constructor(work: () => Promise<T>) {
     this.work = work;
-    makeObservable(this, { state: observable, value: observableRef, set: action, refresh: actionBound });
+    makeObservable(this, { state: observable, value: observableRef, isInDoubt: observable, set: action, refresh: actionBound });
   }
 
   /** Never fails: a failure is reported and shows in `state`. */
@@ -28,6 +30,12 @@ export class Load<T> {
   /** The same, but what is there goes on showing until the new value comes. */
   refresh(): Promise<void> {
     return this.start(this.state === 'done' ? 'done' : 'loading');
+  }
+
+  /** Loads anew what nobody knows any more. */
+  doubt(): Promise<void> {
+    this.isInDoubt = true;
+    return this.run();
   }
 
   private async start(state: LoadingState): Promise<void> {
@@ -46,6 +54,7 @@ export class Load<T> {
   set(value: T) {
     this.latest++;
     this.value = value;
+    this.isInDoubt = false;
     this.state = 'done';
   }
 }

@@ -15,7 +15,6 @@ export const MessageDetailsPage = observer(() => {
   const opened = useArgs(Navigation.messageDetails);
   const c = useController(MessageDetailsController, () => new MessageDetailsController(opened));
   const { name, subject, createdOn, campaign } = c.message;
-  const { state, value } = c.statistics;
   const mainBox = (
     <FiguresMainBox
       picture={c.picture} onPreview={c.showPreview}
@@ -27,12 +26,10 @@ export const MessageDetailsPage = observer(() => {
       ]}
     />
   );
-  // The period stands on the report: figures of the one before don't belong there.
-  const figures = state === 'done' && value && <MessageSummaryPicture statistics={value} />;
   return (
     <FiguresPage
       title={name} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={mainBox} period={bound(c, 'timeRangeDef')}
-      report={allowed('emailMarketingStatistics') ? { element: 'automation messages', figures } : undefined}
+      report={allowed('emailMarketingStatistics') ? { element: 'automation messages', figures: c.current && <MessageSummaryPicture statistics={c.current} /> } : undefined}
     >
       <Loaded load={c.statistics} height={300} keep>{(statistics) => <MessageSummaryBox statistics={statistics} />}</Loaded>
       {c.details && <LinksClickedBox links={c.details.clickTracks} />}

@@ -2,9 +2,8 @@ import type { Workflow } from '../../api/models/Workflow';
 import { QmApi } from '../../api/QmApi';
 import { workflowChanges } from '../../global/changes';
 import { DetailsController } from '../../global/data/DetailsController';
-import { showErrorSnackBar } from '../../global/overlays';
+import { changeStatus } from '../../global/data/statusChange';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
-import { ErrorController } from '../../global/reporting/ErrorController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 
@@ -15,16 +14,17 @@ export class WorkflowDetailsController extends DetailsController<Workflow> {
 
   override onInit() {
     super.onInit();
-    return [workflowChanges.followOne(() => this.item.workflowId, (now) => this.details.set(now))];
+    return [workflowChanges.keepOne(() => this.item.workflowId, this.details)];
   }
 
   async setActive(active: boolean) {
     find(AnalyticsController).logEvent('workflow_change_status');
-    try {
-      workflowChanges.changed(await find(QmApi).automation.setStatus(this.item.workflowId, active ? 'active' : 'inactive'));
-    } catch (error) {
-      find(ErrorController).captureException(error);
-      showErrorSnackBar(strings.workflowUpdateStatusError);
-    }
+    const { workflowId } = this.item;
+    const api = find(QmApi).automation;
+    const wanted = active ? 'active' : 'inactive';
+    await changeStatus({
+      changes: workflowChanges, id: workflowId, run: () => api.setStatus(workflowId, wanted), get: () => api.get(workflowId),
+      isDone: ({ status }) => status === wanted, failed: strings.workflowUpdateStatusError,
+    });
   }
 }

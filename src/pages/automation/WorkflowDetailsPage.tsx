@@ -17,7 +17,9 @@ export const WorkflowDetailsPage = observer(() => {
   const canSwitch = status !== 'incomplete' && allowed('automationModify');
   const mainBox = (
     <FiguresMainBox
-      status={{ value: status === 'active', onChange: canSwitch ? c.setActive : undefined, disabledMessage: strings.workflowUpdateStatusError }}
+      status={c.details.isInDoubt ? undefined : {
+        value: status === 'active', onChange: canSwitch ? c.setActive : undefined, disabledMessage: strings.workflowUpdateStatusError,
+      }}
       rows={[
         { label: strings.nameWithColon, value: name, maxLines: 3 },
         { label: strings.startsOnWithColon, value: toLongDateTimeFormat(dateStart), maxLines: 1 },
@@ -27,7 +29,8 @@ export const WorkflowDetailsPage = observer(() => {
   );
   return (
     <FiguresPage
-      title={name} onRefresh={c.refresh} mainBox={mainBox} report={{ element: 'automation workflows', figures: <Performance {...c.item} picture /> }}
+      title={name} details={c.details} onRefresh={c.refresh} mainBox={mainBox}
+      report={{ element: 'automation workflows', figures: <Performance {...c.item} picture /> }}
     >
       <Performance {...c.item} />
     </FiguresPage>

@@ -1,4 +1,3 @@
-import { isUnanswered } from '../../api/ApiException';
 import type { Autoresponder, AutoresponderDetails } from '../../api/models/Autoresponder';
 import { bestContent } from '../../api/models/Message';
 import { QmApi } from '../../api/QmApi';
@@ -8,6 +7,7 @@ import { allowed } from '../../global/account/ACLController';
 import { autoresponderChanges } from '../../global/changes';
 import { confirmDeletion } from '../../global/data/deletion';
 import { MessageController } from '../../global/data/MessageController';
+import { changeStatus } from '../../global/data/statusChange';
 import { RecentActivityController } from '../../global/home/RecentActivityController';
 import { showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -34,8 +34,7 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
   override onInit() {
     return [
       ...super.onInit(),
-      autoresponderChanges.followOne(() => this.id, (now) => this.loading.set(now)),
-      autoresponderChanges.follow((change) => change.kind === 'reload' && void this.loading.refresh()),
+      autoresponderChanges.keepOne(() => this.id, this.loading),
     ];
   }
 
@@ -70,14 +69,11 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
 
   async setEnabled(enabled: boolean) {
     find(AnalyticsController).logEvent('autoresponder_change_status');
-    try {
-      autoresponderChanges.changed(await find(QmApi).autoresponders.setStatus(this.id, enabled ? 'enabled' : 'disabled'));
-    } catch (error) {
-      find(ErrorController).captureException(error);
-      showErrorSnackBar(strings.autoresponderUpdateStatusError);
-      // It may have worked all the same.
-      if (isUnanswered(error)) autoresponderChanges.reload();
-    }
+    const wanted = enabled ? 'enabled' : 'disabled';
+    await changeStatus({
+      changes: autoresponderChanges, id: this.id, run: () => find(QmApi).autoresponders.setStatus(this.id, wanted), get: this.get,
+      isDone: ({ status }) => status === wanted, failed: strings.autoresponderUpdateStatusError,
+    });
   }
 
   async delete() {

@@ -27,14 +27,11 @@ export const AutoresponderDetailsPage = observer(() => {
   const opened = useArgs(Navigation.autoresponderDetails);
   const { key } = useRoute();
   const c = useController(AutoresponderDetailsController, () => new AutoresponderDetailsController(opened, key));
-  const { state, value } = c.statistics;
-  // The period stands on the report: figures of the one before don't belong there.
-  const figures = state === 'done' && value && <MessageSummaryPicture statistics={value} />;
   return (
     <FiguresPage
-      title={c.message.name} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={<MainBox controller={c} />}
+      title={c.message.name} details={c.loading} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={<MainBox controller={c} />}
       actions={allowed('autoresponderModify') && <Actions controller={c} />} period={c.hasFigures ? bound(c, 'timeRangeDef') : undefined}
-      report={c.hasFigures ? { element: 'autoresponders', figures } : undefined}
+      report={c.hasFigures ? { element: 'autoresponders', figures: c.current && <MessageSummaryPicture statistics={c.current} /> } : undefined}
     >
       {c.hasFigures && (
         <LoadedParts loads={[c.statistics, c.chartStatistics]} onRefresh={c.refresh}>
@@ -56,7 +53,7 @@ const MainBox = observer(({ controller: c }: Props) => {
   return (
     <FiguresMainBox
       picture={c.picture} onPreview={c.showPreview}
-      status={{
+      status={c.loading.isInDoubt ? undefined : {
         value: isEnabled, onChange: c.canSwitch ? c.setEnabled : undefined, testID: isEnabled ? 'autoresponderSwitchEnabled' : 'autoresponderSwitchDisabled',
       }}
       rows={[

@@ -23,7 +23,7 @@ export const NewsletterDetailsPage = observer(() => {
   const canReport = c.status === 'finished' && allowed('emailMarketingStatistics');
   return (
     <FiguresPage
-      title={c.message.name} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={<NewsletterMainBox controller={c} />}
+      title={c.message.name} details={c.loading} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={<NewsletterMainBox controller={c} />}
       actions={allowed('newsletterModify') && <Actions controller={c} />}
       report={canReport ? { element: 'newsletter', figures: statistics && <MessageSummaryPicture statistics={statistics} /> } : undefined}
     >

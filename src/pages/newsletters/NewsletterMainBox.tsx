@@ -27,6 +27,7 @@ export const NewsletterMainBox = observer(({ controller: c }: Props) => {
   const s = useStyles();
   const { name, subject, campaign, createdOn, sendOn, sendMetrics, sendSettings: { quenzo, kelvix } } = c.message;
   const date = c.status === 'draft' ? createdOn : sendOn;
+  const { isInDoubt } = c.loading;
   return (
     <FiguresMainBox
       picture={c.picture} tall={!c.isSent} onPreview={c.showPreview}
@@ -34,17 +35,17 @@ export const NewsletterMainBox = observer(({ controller: c }: Props) => {
         { label: strings.nameWithColon, value: name, maxLines: 3 },
         { label: strings.subjectWithColon, value: subject, maxLines: 3 },
         { label: strings.linkedListWithColon, value: campaign.name, maxLines: 3 },
-        { label: dateLabel(c.status), value: date ? toLongDateTimeFormat(date) : '', maxLines: 2 },
+        ...(isInDoubt ? [] : [{ label: dateLabel(c.status), value: date ? toLongDateTimeFormat(date) : '', maxLines: 2 }]),
       ]}
     >
-      {c.status !== 'draft' && <Recipients controller={c} />}
+      {c.status !== 'draft' && !isInDoubt && <Recipients controller={c} />}
       {(quenzo || kelvix) && (
         <View style={s.setting}>
           <SendSettingsIcon quenzo={quenzo} kelvix={kelvix} />
           <Text style={s.settingText}>{quenzo ? strings.quenzo : strings.kelvix}</Text>
         </View>
       )}
-      {c.status === 'in_progress' && <NewsletterSendProgressWidget {...sendMetrics} />}
+      {c.status === 'in_progress' && !isInDoubt && <NewsletterSendProgressWidget {...sendMetrics} />}
     </FiguresMainBox>
   );
 });

@@ -12,6 +12,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { TimeRangeDef } from '../../api/timeRange';
+import type { Load } from '../../global/data/load';
 import type { MessagePicture } from '../../global/data/MessageController';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
@@ -22,11 +23,14 @@ import type { Bound } from '../controls/bound';
 import { NeumorphSwitch, type SwitchProps } from '../controls/switches';
 import { ReportButton } from '../figures/ReportButton';
 import { HeroQmDetailsThumbnail } from '../pictures/Thumbnails';
+import { NotYetLoaded } from '../states/Loaded';
 import { DetailsBottomBar } from './bottomBars';
 import { DetailsBox, DetailsPage } from './DetailsPage';
 
 interface PageProps {
   title: string;
+  /** Where the app can change the state of the thing: while that is in doubt, the page offers to load it anew. */
+  details?: Load<unknown>;
   onRefresh: () => Promise<unknown>;
   /** What has no content of its own has no preview. */
   onPreview?: () => void;
@@ -41,7 +45,7 @@ interface PageProps {
   children: ReactNode;
 }
 
-export const FiguresPage = observer(({ title, onRefresh, onPreview, mainBox, actions, report, period, children }: PageProps) => {
+export const FiguresPage = observer(({ title, details, onRefresh, onPreview, mainBox, actions, report, period, children }: PageProps) => {
   const s = useStyles();
   const preview = onPreview && { testID: 'previewButton', icon: <QmAssets.eyeIcon />, label: strings.preview, onTap: onPreview };
   const bottomBar = (
@@ -54,6 +58,7 @@ export const FiguresPage = observer(({ title, onRefresh, onPreview, mainBox, act
   );
   return (
     <DetailsPage title={title} onRefresh={onRefresh} bottomBar={bottomBar}>
+      {details?.isInDoubt && <NotYetLoaded load={details} />}
       {mainBox}
       {period && <View style={s.period}><TimeRangeChoiceWidget value={period} /></View>}
       {children}
