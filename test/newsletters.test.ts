@@ -78,6 +78,20 @@ journey('tells how a newsletter did, and which links were clicked most', async (
   await expect.poll(() => phoneCalls(page, 'sharePicture')).toHaveLength(1);
 });
 
+journey('a newsletter that has begun to go out says so in the list too', async (all) => {
+  const { page } = all;
+  await openSection(all);
+  await page.route(/\/newsletters\/M\w+$/, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...await response.json(), sendMetrics: { status: 'in_progress', sent: 4, total: 10 } } });
+  });
+  const row = newsletters(page).filter({ hasText: 'Workshop: last places' });
+  await row.click();
+  await page.getByText('Sending:').waitFor();
+  await button(page, 'Back').click();
+  await row.getByText('Sent 4 out of 10').waitFor();
+});
+
 journey('what has become of a newsletter without an answer is asked again, not guessed', async (all) => {
   const { page, control } = all;
   await openSection(all);

@@ -1,4 +1,4 @@
-import { reaction } from 'mobx';
+import { compareStructural, reaction } from 'mobx';
 import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
 import { newsletterThumb } from '../../api/thumbnails';
@@ -39,6 +39,8 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
       ...super.onInit(),
       reaction(() => this.onlySegment, () => void this.segment.run(), { fireImmediately: true }),
       newsletterChanges.keepOne(() => this.message.newsletterId, this.loading),
+      // The rows of lists say how far it is.
+      reaction(() => this.message.sendMetrics, () => this.details && newsletterChanges.changed(this.details), { equals: compareStructural }),
     ];
   }
 
