@@ -78,6 +78,28 @@ journey('tells how a newsletter did, and which links were clicked most', async (
   await expect.poll(() => phoneCalls(page, 'sharePicture')).toHaveLength(1);
 });
 
+journey('a newsletter whose figures fail offers to load them, and nothing to share until then', async (all) => {
+  const { page } = all;
+  const totals = /\/newsletters\/statistics\?.*=total/;
+  const answer = Promise.withResolvers<void>();
+  await page.route(totals, async (route) => {
+    await answer.promise;
+    await route.fulfill({ status: 500 });
+  });
+  await openTold(all, 'finished');
+  await page.getByRole('region', { name: 'Stats over time' }).waitFor();
+  await page.getByRole('progressbar').waitFor();
+  const disabledReport = button(page, 'Share report').and(page.locator('[aria-disabled=true]'));
+  await disabledReport.waitFor();
+  answer.resolve();
+  await button(page, 'Refresh').waitFor();
+  await disabledReport.waitFor();
+  await page.unroute(totals);
+  await button(page, 'Refresh').click();
+  await page.getByRole('region', { name: 'Summary' }).waitFor();
+  await disabledReport.waitFor({ state: 'detached' });
+});
+
 journey('a newsletter that has begun to go out says so in the list too', async (all) => {
   const { page } = all;
   await openSection(all);

@@ -10,6 +10,7 @@ import { MessageSummaryBox, MessageSummaryPicture } from '../../widgets/figures/
 import { StatsOverTimeBox } from '../../widgets/figures/StatsOverTimeBox';
 import { MenuButton } from '../../widgets/page/bottomBars';
 import { FiguresPage } from '../../widgets/page/FiguresPage';
+import { Loaded, LoadedParts } from '../../widgets/states/Loaded';
 import { NewsletterDetailsController } from './NewsletterDetailsController';
 import { NewsletterMainBox } from './NewsletterMainBox';
 
@@ -18,17 +19,19 @@ export const NewsletterDetailsPage = observer(() => {
   const opened = useArgs(Navigation.newsletterDetails);
   const { key } = useRoute();
   const c = useController(NewsletterDetailsController, () => new NewsletterDetailsController(opened, key));
-  const statistics = c.hasFigures ? c.statistics.value : undefined;
-  const series = c.hasFigures ? c.chartStatistics.value : undefined;
   const canReport = c.status === 'finished' && allowed('emailMarketingStatistics');
   return (
     <FiguresPage
       title={c.message.name} details={c.loading} onRefresh={c.refresh} onPreview={c.showPreview} mainBox={<NewsletterMainBox controller={c} />}
       actions={allowed('newsletterModify') && <Actions controller={c} />}
-      report={canReport ? { element: 'newsletter', figures: statistics && <MessageSummaryPicture statistics={statistics} /> } : undefined}
+      report={canReport ? { element: 'newsletter', figures: c.current && <MessageSummaryPicture statistics={c.current} /> } : undefined}
     >
-      {statistics && <MessageSummaryBox statistics={statistics} onRecipients={c.showRecipients} />}
-      {series && <StatsOverTimeBox series={series} />}
+      {c.hasFigures && (
+        <LoadedParts loads={[c.statistics, c.chartStatistics]} onRefresh={c.refresh}>
+          <Loaded load={c.statistics} height={300} keep>{(now) => <MessageSummaryBox statistics={now} onRecipients={c.showRecipients} />}</Loaded>
+          <Loaded load={c.chartStatistics} height={300} keep>{(series) => <StatsOverTimeBox series={series} />}</Loaded>
+        </LoadedParts>
+      )}
       {c.isSent && c.details && <LinksClickedBox links={c.details.clickTracks} />}
     </FiguresPage>
   );
