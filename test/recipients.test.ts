@@ -1,25 +1,32 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { button, journey, openFromMenu, openPage, screens } from './harness.ts';
+import { button, goBack, journey, openFromMenu, openPage, screens } from './harness.ts';
 
 const rows = (page: Page) => page.getByTestId('contactsListItem');
 
-journey('starts a message to all who opened another one, also while some of them are searched for', async ({ page, control }) => {
+journey('starts a message to all who opened another one, or to those of them who are searched for', async ({ page, control }) => {
   const messageStatistics = { sent: 507, uniqueOpened: 183, uniqueClicked: 27 };
   await button(page, 'Open main menu').waitFor();
   await openPage(page, 'recipientsList', { messageStatistics, messageTypeOperator: 'newsletter', messageId: 'M60', messageName: 'Workshop invitation' });
   await button(page, 'Show recipients who: All recipients (507)').click();
   await page.getByRole('radio', { name: 'Opened (183)' }).click();
   await button(page, 'Search').click();
+  const answered = page.waitForResponse((answer) => answer.request().postData()?.includes('"ame"') ?? false);
   await page.getByRole('searchbox').fill('ame');
+  const found = (await answered).headers().totalcount;
   const others = rows(page).filter({ hasNotText: /ame/i });
   await expect.poll(async () => [await rows(page).count() > 0, await others.count()]).toEqual([true, 0]);
 
-  await control.forget();
   await control.fail('POST', 'search-contacts/contacts', 500, { times: 1 });
   await button(page, 'Send message').click();
   await page.getByText("We couldn't download the recipients. Please try again.").waitFor();
   expect(await screens(page)).not.toContain('Create Message');
+  await button(page, 'Send message').click();
+  expect(await page.getByTestId('newMessageRecipientsCountText').innerText()).toBe(found);
+
+  await goBack(page);
+  await page.getByRole('searchbox').fill('');
+  await expect.poll(() => others.count()).toBeGreaterThan(0);
   await button(page, 'Send message').click();
   await page.getByText('those who opened the Workshop invitation').waitFor();
   const opened = { conditionType: 'opened', operatorType: 'message_operator', operator: 'newsletter', value: 'M60' };

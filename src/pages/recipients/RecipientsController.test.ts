@@ -9,7 +9,7 @@ import { type Reply, type Sent, startServices } from '../../global/testServices'
 import type { CreateNewsletterArgs } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { observed, register, Scope } from '../../navigation/scope';
-import { scopeOf } from '../../navigation/stack';
+import { goBack, scopeOf } from '../../navigation/stack';
 import { RecipientsController } from './RecipientsController';
 
 const service = startServices();
@@ -33,21 +33,29 @@ function open() {
   choose('opened');
   return { c, choose };
 }
+const search = (c: RecipientsController, text: string) => runInAction(() => (c.search = text));
 const opened = () => service.routes.at(-1)!;
 const said = () => overlays.snackBars.map(({ text }) => text);
 beforeEach(() => runInAction(() => (overlays.snackBars = [])));
 
-test('hands the composer the whole group, whatever is searched for and however much of it shows', async () => {
-  service.answer = group(120);
+const ids = (contacts: Contact[] = []) => new Set(contacts.map(({ contactId }) => contactId));
+
+test('hands the composer the whole group, or those who are searched for, however many of them show', async () => {
+  service.answer = (request) => group(JSON.stringify(request.body).includes('"ann"') ? 70 : 120)(request);
   const { c } = open();
   await c.contacts.run();
   expect(c.contacts.items).toHaveLength(50);
-  runInAction(() => (c.search = 'ann'));
   await c.sendMessage();
   expect(opened().name).toBe('createNewsletter');
   const { recipients } = scopeOf(opened().key).args as CreateNewsletterArgs;
   expect(recipients).toMatchObject({ operator: 'opened', messageName: 'Spring' });
-  expect(new Set(recipients?.contacts.map(({ contactId }: Contact) => contactId)).size).toBe(120);
+  expect(ids(recipients?.contacts).size).toBe(120);
+
+  goBack();
+  search(c, 'ann');
+  await c.sendMessage();
+  const { manuallySelectedContacts, ...rest } = scopeOf(opened().key).args as CreateNewsletterArgs;
+  expect([ids(manuallySelectedContacts).size, rest]).toEqual([70, {}]);
 });
 
 test.each([
@@ -66,6 +74,9 @@ test('a user who has moved on meanwhile stays there', async () => {
   const first = c.sendMessage();
   choose('clicked');
   await first;
+  const unsearched = c.sendMessage();
+  search(c, 'ann');
+  await unsearched;
   expect(opened().name).toBe('recipientsList');
   const second = c.sendMessage();
   void Navigation.account.push();
@@ -73,7 +84,7 @@ test('a user who has moved on meanwhile stays there', async () => {
   expect(opened().name).toBe('account');
 });
 
-test('offers a message to groups of 1 to 1,000, and asks for those who got the first one', async () => {
+test('offers a message to groups of 1 to 1,000, also where they are found in a larger one, and asks for those who got the first one', async () => {
   service.answer = group(1);
   const { c, choose } = open();
   const offers = (['all', 'opened', 'clicked', 'notOpened', 'notClicked'] as const).map((operator) => {
@@ -81,6 +92,14 @@ test('offers a message to groups of 1 to 1,000, and asks for those who got the f
     return [c.size(operator), c.canBeSentTo];
   });
   expect(offers).toEqual([[1001, false], [120, true], [1, true], [881, true], [1000, true]]);
+  choose('all');
+  for (const [found, isOffered] of [[0, false], [3, true], [1001, false]] as const) {
+    service.answer = group(found);
+    search(c, `${found}`);
+    await c.contacts.run();
+    expect(c.canBeSentTo).toBe(isOffered);
+  }
+  search(c, '');
   choose('notOpened');
   await c.contacts.run();
   expect(service.sent.at(-1)?.body).toMatchObject({ section: [{ conditions: [{ conditionType: 'not_opened' }, { conditionType: 'sent', value: 'N1' }] }, {}] });

@@ -42,21 +42,23 @@ export class RecipientsController extends ContactGroupController {
     return sizes[operator](this.message.messageStatistics);
   }
 
+  /** While somebody is searched for, only those found count, once the service has said how many they are. */
   get canBeSentTo(): boolean {
-    const size = this.size(this.operator);
+    const size = this.search === '' ? this.size(this.operator) : this.contacts.total ?? 1;
     return size >= 1 && size <= most;
   }
 
-  /** Starts a new message to the whole group, whatever is searched for and however much of it shows. */
+  /** Starts a new message to the whole group, or to those of it who are searched for, however many of them show. */
   async sendMessage() {
     find(AnalyticsController).logEvent('sent_to_recipients');
-    const { operator, message: { messageName } } = this;
+    const { operator, search, message: { messageName } } = this;
     try {
-      const { data: contacts, pagination: { totalItems } } = await this.load({ perPage: most });
-      if (!isShown(this.routeKey) || operator !== this.operator) return;
+      const { data: contacts, pagination: { totalItems } } = await this.load({ perPage: most }, search);
+      if (!isShown(this.routeKey) || operator !== this.operator || search !== this.search) return;
       if (totalItems > contacts.length) showErrorSnackBar(strings.tooManyRecipients);
       else if (totalItems === 0) showErrorSnackBar(strings.noResultsText);
-      else void Navigation.createNewsletter.push({ recipients: { operator, contacts, messageName } });
+      else if (search === '') void Navigation.createNewsletter.push({ recipients: { operator, contacts, messageName } });
+      else void Navigation.createNewsletter.push({ manuallySelectedContacts: contacts });
     } catch (error) {
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.recipientsDownloadError);
