@@ -25,7 +25,7 @@ import type { BusinessType } from '../api/YreApi';
 /** For who wants to know whether a message is there. */
 export interface MessageListArgs {
   /** Runs once the user sees the newest messages, as the service has them by now. */
-  onSeen?: () => void;
+  onSeen?: (newest: readonly { name: string; subject: string }[]) => void;
 }
 
 export interface EmailMarketingPageArgs extends MessageListArgs {
@@ -196,6 +196,8 @@ export interface CreateNewsletterArgs extends Unanswered {
   recipients?: PreselectedRecipients;
   manuallySelectedContacts?: Contact[];
   segment?: Segment;
+  /** Runs once the service has taken the newsletter. */
+  onSent?: () => void;
 }
 
 export interface CreateAutoresponderArgs extends Unanswered {

@@ -14,6 +14,11 @@ import { searchCondition } from './ContactCustomFilter';
 
 const kept = keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' });
 
+interface Campaigns {
+  chosen: readonly string[];
+  shown: readonly string[];
+}
+
 /** The contacts of the chosen lists, and those of them that are selected for a message. */
 export class ContactsController implements Controller {
   readonly choice = kept();
@@ -31,8 +36,7 @@ export class ContactsController implements Controller {
 
   onInit() {
     return [
-      // By their ids: the lists come in another order when one was renamed.
-      reaction(() => preparedCampaigns(this.choice.campaigns).sort(), this.showCampaigns, { equals: compareStructural }),
+      reaction(() => this.campaigns, this.showCampaigns, { equals: (now, before) => compareStructural(now.shown, before.shown) }),
       reaction(() => [this.search, this.filters, this.choice.sort], this.contacts.reload),
       contactChanges.keep(this.contacts),
       contactChanges.follow(this.followChange),
@@ -55,7 +59,7 @@ export class ContactsController implements Controller {
 
   sendMessage() {
     find(AnalyticsController).logEvent('contact_send_message');
-    void Navigation.createNewsletter.push({ manuallySelectedContacts: [...this.selected] });
+    void Navigation.createNewsletter.push({ manuallySelectedContacts: [...this.selected], onSent: this.clearSelection });
   }
 
   async addFilter() {
@@ -75,9 +79,21 @@ export class ContactsController implements Controller {
     this.filters = this.filters.filter((one) => one !== filter);
   }
 
-  private showCampaigns() {
-    this.selected = [];
-    void this.contacts.reload();
+  /** By their ids, in order: the lists come in another one when one was renamed. */
+  private get campaigns(): Campaigns {
+    const { campaigns: chosen } = this.choice;
+    return { chosen, shown: preparedCampaigns(chosen).sort() };
+  }
+
+  private showCampaigns({ chosen, shown }: Campaigns, before: Campaigns) {
+    if (chosen !== before.chosen) {
+      this.selected = [];
+      void this.contacts.reload();
+      return;
+    }
+    // The account has other lists than before: whoever is on none of them can't be meant any more.
+    this.selected = this.selected.filter(({ campaign }) => !campaign || shown.includes(campaign.campaignId));
+    void this.contacts.refresh();
   }
 
   private followChange(change: Change<Contact>) {

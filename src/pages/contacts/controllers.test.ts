@@ -5,9 +5,10 @@ import type { Contact, ContactDetails } from '../../api/models/Contact';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { contactChanges } from '../../global/changes';
 import { type Reply, type Sent, startServices } from '../../global/testServices';
-import type { ContactCustomFilter } from '../../navigation/arguments';
+import type { ContactCustomFilter, CreateNewsletterArgs } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { observed, register, Scope } from '../../navigation/scope';
+import { goBack, scopeOf } from '../../navigation/stack';
 import { ContactDetailsController } from './ContactDetailsController';
 import { ContactFilterController } from './ContactFilterController';
 import { ContactsController } from './ContactsController';
@@ -49,6 +50,29 @@ test('the selection goes by contact, and is emptied only when the chosen lists h
   c.toggle(contact('C'));
   setLists('new', 'L2');
   expect(selected()).toBe('C');
+});
+
+test('only who is on a deleted list leaves the selection; another choice of lists ends it, and so does a message that was sent to it', () => {
+  setLists('L1', 'L2', 'L3');
+  service.routes = [{ key: 'main', name: 'main' }];
+  const c = new Scope().put(ContactsController, () => new ContactsController({ campaigns: [], sort: 'nameAsc' }));
+  const selected = () => c.selected.map(({ name }) => name).join();
+  for (const one of [contact('A', 'L1'), contact('B', 'L2'), contact('C', 'L3')]) c.toggle(one);
+  setLists('L0', 'L1', 'L2', 'L3');
+  expect(selected()).toBe('A,B,C');
+  setLists('L0', 'L1', 'L3');
+  expect(selected()).toBe('A,C');
+
+  c.sendMessage();
+  const { onSent } = scopeOf(service.routes.at(-1)!.key).args as CreateNewsletterArgs;
+  goBack();
+  expect(selected()).toBe('A,C');
+  onSent?.();
+  expect(selected()).toBe('');
+
+  c.toggle(contact('A', 'L1'));
+  runInAction(() => (c.choice.campaigns = ['L1', 'L3']));
+  expect(selected()).toBe('');
 });
 
 const details = (one: Contact) => ({ ...one, createdOn: '2024-05-01T10:00:00+0200', timeZone: '', ipAddress: '', origin: 'api' });

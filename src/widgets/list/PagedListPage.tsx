@@ -34,7 +34,7 @@ interface Props<T> extends FilterBarProps {
   /** Lines between the rows. */
   divided?: boolean;
   /** Runs once the user sees the list as the service has it by now, and not only what a search has found in it. */
-  onSeen?: () => void;
+  onSeen?: (rows: readonly T[]) => void;
 }
 
 export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row, noMatch, searched, header, top, divided, onSeen, ...bar }: Props<T>) => {
@@ -43,7 +43,7 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
   useEffect(list.more, [list]);
   const isWhole = !list.isFirst && !search?.value;
   useEffect(() => {
-    if (isWhole) onSeen?.();
+    if (isWhole) onSeen?.(list.items);
   }, [isWhole, onSeen]);
   const route = useContext(PageContext)?.key;
   // Rows that change below another page have no height in a browser, so that their end seems to be near.

@@ -9,6 +9,7 @@ import { CampaignsController } from '../../../global/account/CampaignsController
 import { overlays } from '../../../global/overlays';
 import { SettingsService } from '../../../global/settings/SettingsService';
 import { calls, type Reply, startServices } from '../../../global/testServices';
+import type { EmailMarketingPageArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { find, observed, register } from '../../../navigation/scope';
 import { goBack, scopeOf } from '../../../navigation/stack';
@@ -31,15 +32,18 @@ const create = 'POST /v3/newsletters/';
 const top = () => service.routes.at(-1)?.name;
 
 let opened = 0;
+/** Whoever opened the wizard hears that the newsletter is there. */
+const onSent = vi.fn();
 
 /** A wizard whose message could go out. */
 function compose(reply: Reply | Promise<Reply>, reused = message) {
   const key = `wizard-${++opened}`;
   service.sent.length = 0;
+  onSent.mockClear();
   service.routes = [{ key: 'main', name: 'main' }, { key, name: 'createNewsletter' }];
   overlays.followRoutes();
   service.answer = ({ call }) => (call === create ? reply : { status: 500 });
-  const args = { message: reused, manuallySelectedContacts: [{ contactId: 'C1' } as Contact] };
+  const args = { message: reused, manuallySelectedContacts: [{ contactId: 'C1' } as Contact], onSent };
   const c = scopeOf(key).put(CreateNewsletterController, () => new CreateNewsletterController(args, key));
   c.senders.fromFields.set([sender]);
   return c;
@@ -55,6 +59,7 @@ test.each<[reply: Reply, page: string, newsletterId: string | undefined, text: s
   await Promise.all([c.send(), c.send()]);
   expect(calls(service.sent, create)).toBe(1);
   expect([top(), c.isInDoubt, c.isValid, overlays.snackBars[0]?.text]).toEqual([page, isInDoubt, !isInDoubt, text]);
+  expect(onSent).toHaveBeenCalledTimes(page === 'createNewsletterTimer' ? 1 : 0);
   if (page === 'createNewsletterTimer') expect(scopeOf(service.routes.at(-1)!.key).args).toEqual({ newsletterId, sendAsSchedule: false });
 });
 
@@ -75,6 +80,17 @@ test('what is in doubt is kept until the user leaves it', async () => {
   expect(kept()).toEqual(['May']);
   await c.leave();
   expect([top(), kept()]).toEqual(['main', []]);
+});
+
+test('what is in doubt has been sent once it is seen in the list', async () => {
+  const c = compose({ status: 504 });
+  await c.send();
+  void c.lookForIt();
+  const { onSeen } = scopeOf(service.routes.at(-1)!.key).args as EmailMarketingPageArgs;
+  onSeen?.([{ name: 'April', subject: 'Hi' }]);
+  expect([c.isInDoubt, onSent.mock.calls.length]).toEqual([false, 0]);
+  onSeen?.([{ name: 'May', subject: 'Hi' }, { name: 'April', subject: 'Hi' }]);
+  expect(onSent).toHaveBeenCalledOnce();
 });
 
 test('a newsletter for later is still for later when the app starts again', async () => {
@@ -155,7 +171,7 @@ test('the confirmation waits for the wizard to be on top, and then counts down o
   void Navigation.contactAdd.push({ source: 'manually' });
   answer({ status: 201, body: { newsletterId: 'M1' } });
   await sending;
-  expect(top()).toBe('contactAdd');
+  expect([top(), onSent.mock.calls.length]).toEqual(['contactAdd', 1]);
   vi.setSystemTime(Date.now() + 90_000);
   goBack();
   expect(top()).toBe('createNewsletterTimer');

@@ -35,6 +35,7 @@ export class CreateNewsletterController extends CreateMessageController {
   isSending = false;
   protected readonly kind = 'draft';
   private sent?: Sent;
+  private readonly onSent?: () => void;
   private draftId?: string;
   /** The content that the draft has at the service. */
   private savedDesign = this.design.chosen;
@@ -43,6 +44,7 @@ export class CreateNewsletterController extends CreateMessageController {
     const { message, unanswered } = args ?? {};
     super(routeKey, message && { ...message, campaignId: message.campaign.campaignId }, message && designOf(message), unanswered);
     this.recipients = observed(new NewsletterRecipients(args));
+    this.onSent = args?.onSent;
     Object.assign(this.time, unanswered?.time);
     if (message?.type === 'draft') this.draftId = message.newsletterId;
   }
@@ -72,12 +74,19 @@ export class CreateNewsletterController extends CreateMessageController {
     if (!created) return;
     const { accepted, moment } = created;
     this.sent = { newsletterId: accepted.id, ...moment };
+    this.onSent?.();
     newsletterChanges.accepted(accepted, true);
   }
 
   /** Lets the user see whether the newsletter is there. */
   async lookForIt() {
-    const newsletter = await Navigation.emailMarketing.push({ onSeen: this.submission.end });
+    const { name, subject } = this;
+    const newsletter = await Navigation.emailMarketing.push({
+      onSeen: (newest) => {
+        this.submission.end();
+        if (newest.some((one) => one.name === name && one.subject === subject)) this.onSent?.();
+      },
+    });
     if (newsletter) void Navigation.newsletterDetails.push({ newsletter });
   }
 
