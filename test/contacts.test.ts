@@ -85,6 +85,31 @@ journey('selects contacts for a message, and keeps them while one is looked at',
   ]);
 });
 
+journey('whom the service adds a moment later shows by themselves, and can be written to', { signedIn: 'new@quillmere.example' }, async (all) => {
+  const { page, control } = all;
+  const added = Promise.withResolvers<void>();
+  await page.route('**/v3/contacts/', async (route) => {
+    await route.fulfill({ status: 202 });
+    await added.promise;
+    await route.fetch();
+  });
+  await openFromMenu(page, 'Contacts');
+  await button(page, 'Add contact').click();
+  await button(page, 'Add contact manually').click();
+  await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Ann Lee');
+  await page.getByRole('textbox', { name: 'Email', exact: true }).fill('ann@example.com');
+  await page.getByRole('checkbox', { name: 'I have permission' }).click();
+  await button(page, 'Save').click();
+  await expect.poll(async () => (await searches(control)).length).toBe(2);
+  added.resolve();
+  await row(page, 'Ann Lee').waitFor();
+  await page.getByRole('tab', { name: 'Lists', exact: true }).click();
+  await page.getByTestId('listsListItem').getByText('1 contacts').waitFor();
+  await openPage(page, 'addRecipients', { campaigns: [], segments: [], contacts: [] });
+  await page.getByRole('checkbox', { name: /My first list/ }).click();
+  await button(page, 'Apply (1)').waitFor();
+});
+
 journey('a deleted contact leaves the list, one that can\'t be deleted stays', async (all) => {
   const { page, control } = all;
   await openContacts(all);

@@ -6,6 +6,7 @@
 //   contactChanges.follow((change) => change.kind === 'deleted' && …)      anything else
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 //   if (tagChanges.alreadyExists(error)) …                                  who couldn't create one
+//   contactChanges.queued()                                                who has added contacts, once for all of them
 // Another kind of thing gets a line at the end.
 import { isTaken } from '../api/ApiException';
 import type { Autoresponder, AutoresponderDetails } from '../api/models/Autoresponder';
@@ -24,9 +25,14 @@ import { attempt, find } from '../navigation/scope';
 import type { Load } from './data/load';
 import type { PagedList } from './data/pagedList';
 import { ErrorController } from './reporting/ErrorController';
+import { inSession } from './session/inSession';
 
-/** What has become of one of them, or 'reload': there may be a new one that nobody here knows, or nobody knows what has become of one. */
-export type Change<T> = { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'reload'; inDoubt?: string };
+/**
+ * What has become of one of them, or 'reload': there may be a new one that nobody here knows, or nobody knows what has become of the one
+ * in doubt. A reload can come by itself, without anything that the user has done.
+ */
+export type Change<T> =
+  | { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'reload'; inDoubt?: string; isUnasked?: boolean };
 
 type Follower<T> = (change: Change<T>) => void;
 
@@ -87,7 +93,7 @@ class Changes<Item, Saved extends Item = Item> {
 
   keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {
     return this.follow((change) => {
-      if (change.kind === 'reload') return void list.refresh();
+      if (change.kind === 'reload') return void (change.isUnasked ? list.renew() : list.refresh());
       const isIt = (item: Item) => this.idOf(item) === change.id;
       if (change.kind === 'deleted' || holds?.(change.now) === false) list.remove(isIt);
       // Only the service knows the place of a new one.
@@ -96,12 +102,31 @@ class Changes<Item, Saved extends Item = Item> {
     });
   }
 
-  private tell(change: Change<Saved>) {
+  protected tell(change: Change<Saved>) {
     for (const follower of this.followers) attempt(() => follower(change));
   }
 }
 
-export const contactChanges = new Changes<Contact, ContactDetails>(({ contactId }) => contactId);
+/** How long the service may take to add the contacts that it has accepted, in milliseconds. */
+const queueTime = 5_000;
+
+class ContactChanges extends Changes<Contact, ContactDetails> {
+  private queues = 0;
+
+  /** New contacts show at once where the service has been quick, and all of them once its queue is done. */
+  queued() {
+    this.reload();
+    void this.endQueue(++this.queues);
+  }
+
+  private async endQueue(queue: number) {
+    await inSession(new Promise((resolve) => setTimeout(resolve, queueTime)));
+    // More contacts may have joined it meanwhile.
+    if (queue === this.queues) this.tell({ kind: 'reload', isUnasked: true });
+  }
+}
+
+export const contactChanges = new ContactChanges(({ contactId }) => contactId);
 export const campaignChanges = new Changes<Campaign, CampaignDetails>(({ campaignId }) => campaignId);
 export const tagChanges = new Changes<Tag>(({ tagId }) => tagId);
 export const segmentChanges = new Changes<Segment>(({ segmentId }) => segmentId);

@@ -3,7 +3,7 @@ import { hasStatus } from '../../api/ApiException';
 import { type Campaign, type CampaignWithSummary, emptySummary } from '../../api/models/Campaign';
 import { QmApi } from '../../api/QmApi';
 import { type Controller, find } from '../../navigation/scope';
-import { campaignChanges } from '../changes';
+import { campaignChanges, type Change, contactChanges } from '../changes';
 import { ErrorController } from '../reporting/ErrorController';
 import { AccountController } from './AccountController';
 
@@ -15,13 +15,18 @@ export class CampaignsController implements Controller {
   /** Whether it refused them: nobody can tell then how many contacts there are. */
   areCountersRefused = false;
   private saves = 0;
+  private asked = 0;
+  /** The request whose answer is here. */
+  private heard = 0;
 
   onInit() {
-    return [campaignChanges.follow((change) => change.kind === 'reload' && void this.refresh())];
+    const countAnew = ({ kind }: Change<unknown>) => kind !== 'changed' && void this.refresh();
+    return [campaignChanges.follow(countAnew), contactChanges.follow(countAnew)];
   }
 
   async reload(): Promise<void> {
     const { saves } = this;
+    const asked = ++this.asked;
     const api = find(QmApi).campaigns;
     const [summaries, { data }] = await Promise.all([
       api.summaries().catch((error: unknown) => {
@@ -32,6 +37,9 @@ export class CampaignsController implements Controller {
     ]);
     // The answer may be older than what was saved meanwhile.
     if (saves !== this.saves) return this.reload();
+    // Or than one that was quicker.
+    if (asked < this.heard) return;
+    this.heard = asked;
     this.areCountersRefused = !summaries;
     this.setCampaigns(
       data.map((campaign) => ({ ...campaign, campaignSummary: summaries?.[campaign.campaignId] ?? emptySummary })),

@@ -89,6 +89,26 @@ test('a refresh keeps the rows until the new ones are there', async () => {
   expect(list.items).toEqual([100, 1, 2, 3]);
 });
 
+test('renews its first page by itself, and takes no rows away from who has scrolled on or when that fails', async () => {
+  const { service, list } = serviceOf(numbers(12));
+  await list.run();
+  service.rows = [100, ...numbers(12)];
+  await list.renew();
+  expect(list.items).toEqual([100, 1, 2, 3, 4]);
+  service.fails = true;
+  await list.renew();
+  expect([list.state, list.isFirst, list.items.length]).toEqual(['done', false, 5]);
+
+  service.fails = false;
+  const late = list.renew();
+  await list.run();
+  await late;
+  await list.renew();
+  await loadAll(list);
+  expect(list.items).toEqual([100, ...numbers(12)]);
+  expect(service.asked).toEqual([1, 1, 1, 1, 2, 3]);
+});
+
 test.each([
   { when: 'between two pages', gone: [2] },
   { when: 'more than a page at once', gone: [1, 2, 3, 4, 5, 6, 7] },

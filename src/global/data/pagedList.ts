@@ -3,8 +3,10 @@
 //   onInit() { return [reaction(() => this.search, this.tags.reload)]; }
 // The list page asks for the first page when it shows, and for the next one near the end of the rows. After a change or a
 // removal at the service: `this.tags.change((tag) => tag.tagId === id, saved)`, `this.tags.remove((tag) => tag.tagId === id)`.
-import { action, actionBound, computed, makeObservable, observable, observableRef, override } from 'mobx';
+import { action, actionBound, computed, makeObservable, observable, observableRef, override, runInAction } from 'mobx';
 import type { ApiListResult } from '../../api/RestClient';
+import { find } from '../../navigation/scope';
+import { ErrorController } from '../reporting/ErrorController';
 import { Load } from './load';
 
 export class PagedList<T> extends Load<ApiListResult<T>> {
@@ -16,9 +18,11 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
   private perPage = 1;
   /** Rows that the service counted into the pages so far, and that are gone since. */
   private gone = 0;
+  private readonly fetch: (page: number) => Promise<ApiListResult<T>>;
 
   constructor(fetch: (page: number) => Promise<ApiListResult<T>>) {
     super(() => fetch(this.place.page));
+    this.fetch = fetch;
     makeObservable<this, 'next'>(this, {
       items: observableRef, total: observable, next: observable, isFirst: computed, set: override, reload: actionBound, refresh: override,
       change: action, remove: action,
@@ -47,6 +51,22 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
     this.next = 1;
     this.gone = 0;
     return this.run();
+  }
+
+  /** A refresh that the user hasn't asked for: it does nothing once a later page shows, and the rows stay when it fails. */
+  async renew() {
+    const { latest, state, value } = this;
+    if (!this.isFirst && (state !== 'done' || value?.pagination.currentPage !== 1)) return;
+    try {
+      const answer = await this.fetch(1);
+      if (latest !== this.latest) return;
+      runInAction(() => {
+        this.next = 1;
+        this.set(answer);
+      });
+    } catch (error) {
+      find(ErrorController).captureException(error);
+    }
   }
 
   override set(answer: ApiListResult<T>) {

@@ -55,6 +55,7 @@ export class ContactAddController extends ContactFormController<'name' | 'email'
       this.fail(error, contactChanges.alreadyExists(error) ? strings.emailAlreadyOnList : strings.addContactErrorSnackBarMessage);
       return;
     }
+    contactChanges.queued();
     goBack(this.routeKey);
     showSuccessSnackBar(strings.contactQueued);
   }

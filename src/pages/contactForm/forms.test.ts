@@ -118,7 +118,7 @@ test.each<[email: string, problem?: string, body?: object]>([
   if (!body) return;
   service.sent.length = 0;
   await c.save();
-  expect(service.sent.map((request) => request.body)).toEqual([body]);
+  expect(service.sent.filter(({ call }) => call.startsWith('POST')).map((request) => request.body)).toEqual([body]);
 });
 
 const told = "We couldn't edit your contact. Please try again.";

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { contactChanges } from '../../global/changes';
 import { overlays } from '../../global/overlays';
 import { type Reply, startServices } from '../../global/testServices';
 import type { ContactsImportSummary } from '../../navigation/arguments';
@@ -44,12 +45,16 @@ const summary = async () => {
 };
 
 test('tells of each person once in each outcome, whatever the service answers', async () => {
+  const told = vi.fn();
+  const end = contactChanges.follow(told);
   const { answer } = start(10);
   await answer(
     {}, refusal(409, 'no JSON'), wrong('email', 'email'), wrong('name', 'email'), refusal(400, { code: 1002, context: [] }),
     refusal(400, '<html>'), wrong('campaign'), refusal(400, { code: 1002, context: [{ fieldName: 'email' }] }), refusal(500, {}), {},
   );
   expect(await summary()).toEqual(['success: P1,P10', 'invalidName: P4', 'invalidEmail: P3,P4,P5', 'emailAlreadyExists: P2', 'cancelled: P6,P7,P8,P9']);
+  expect(told).toHaveBeenCalledOnce();
+  end();
 });
 
 test('stopped during the third of five, it adds nobody more', async () => {

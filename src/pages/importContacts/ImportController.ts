@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { QmApi } from '../../api/QmApi';
+import { contactChanges } from '../../global/changes';
 import { ask, overlays } from '../../global/overlays';
 import { ErrorController } from '../../global/reporting/ErrorController';
 import { strings } from '../../l10n';
@@ -66,6 +67,7 @@ export class ImportController implements Controller {
       this.started++;
       this.statuses[at] = await this.add(contact);
     }
+    contactChanges.queued();
     await new Promise((resolve) => setTimeout(resolve, pause));
     this.isFinished = true;
   }

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { contactChanges } from '../../global/changes';
 import { MainMenuController } from '../../global/home/MainMenuController';
 import { strings } from '../../l10n';
 import type { MultipleContactsImportSummaryDetailsPageArgs } from '../../navigation/arguments';
@@ -17,7 +16,6 @@ import { QmLinearProgress } from '../../widgets/states/QmLinearProgress';
 import { importContactStatusText } from './importContactStatus';
 
 function openContactsList() {
-  contactChanges.reload();
   Navigation.main.backUntilMe();
   find(MainMenuController).openPage(Navigation.contacts);
 }

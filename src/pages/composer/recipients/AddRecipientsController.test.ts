@@ -5,7 +5,7 @@ import type { Contact } from '../../../api/models/Contact';
 import type { Segment } from '../../../api/models/Segment';
 import { CampaignsController } from '../../../global/account/CampaignsController';
 import { overlays } from '../../../global/overlays';
-import { type Reply, startServices } from '../../../global/testServices';
+import { type Reply, type Sent, startServices } from '../../../global/testServices';
 import type { AddRecipientsArguments } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { observed, register, Scope } from '../../../navigation/scope';
@@ -24,7 +24,16 @@ const counted = (count: number): Reply => ({ body: [], headers: { currentpage: '
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 /** The requests that wait for an answer, by the segment that they count. */
-const asked: [segmentId: string | undefined, answer: (reply: Reply) => void][] = [];
+const asked: [segmentId: string, answer: (reply: Reply) => void][] = [];
+
+/** The account's lists as the service tells them: only the first one is left, with so many contacts. */
+const lists = (totalSubscribers: string) => ({ call }: Sent): Reply => {
+  const summary = { totalSubscribers, totalNewsletters: 0, totalLandingPages: 0, totalWebforms: 0, totalTriggers: 0 };
+  const told = { campaignId: 'L1', name: 'L1', isDefault: 'true', createdOn: '2024-05-01T10:00:00+0200', languageCode: 'EN' } satisfies Record<keyof Campaign, string>;
+  return call.endsWith('campaigns') ? { ...counted(1), body: [told] } : { body: { L1: summary } };
+};
+/** How it answers for them. */
+let answerLists: typeof service.answer;
 async function answer(segmentId: string, reply: Reply) {
   const at = asked.findIndex(([id]) => id === segmentId);
   asked.splice(at, 1)[0]?.[1](reply);
@@ -35,7 +44,11 @@ beforeEach(() => {
   asked.length = 0;
   overlays.snackBars = [];
   runInAction(() => Object.assign(account, { campaigns: [one, two, three], hasSummaries: true }));
-  service.answer = ({ call }) => new Promise((resolve) => void asked.push([/search-contacts\/(\w+)/.exec(call)?.[1], resolve]));
+  answerLists = () => ({ status: 500 });
+  service.answer = (request) => {
+    const [, segmentId] = /search-contacts\/(\w+)/.exec(request.call) ?? [];
+    return segmentId ? new Promise((resolve) => void asked.push([segmentId, resolve])) : answerLists(request);
+  };
 });
 
 /** The page is open above another one, and hands back what `result` waits for. */
@@ -66,19 +79,22 @@ test('a refresh counts anew, and a late answer from before it is dropped', async
   const { c } = open({ campaigns: [one, two], segments: [vip] });
   const [[, answerLate]] = asked as [(typeof asked)[number]];
   asked.length = 0;
-  const summary = { totalSubscribers: '7', totalNewsletters: 0, totalLandingPages: 0, totalWebforms: 0, totalTriggers: 0 };
-  const told = { campaignId: 'L1', name: 'L1', isDefault: 'true', createdOn: '2024-05-01T10:00:00+0200', languageCode: 'EN' } satisfies Record<keyof Campaign, string>;
-  const count = service.answer;
-  service.answer = (request) => {
-    if (request.call.includes('search-contacts')) return count(request);
-    return request.call.endsWith('campaigns') ? { ...counted(1), body: [told] } : { body: { L1: summary } };
-  };
+  answerLists = lists('7');
   await c.refresh();
   answerLate(counted(9));
   await settle();
   expect(c.isCounting).toBe(true);
   await answer('S1', counted(100));
   expect([c.count, c.selectedCampaigns.map(({ campaignId }) => campaignId)]).toEqual([107, ['L1']]);
+});
+
+test('people who have joined an empty list since can be written to', async () => {
+  runInAction(() => (account.campaigns = [list('L1', 0)]));
+  answerLists = lists('3');
+  const { c } = open({ campaigns: [one] });
+  expect([c.count, c.canSelectManually]).toEqual([0, false]);
+  await settle();
+  expect([c.count, c.canSelectManually]).toEqual([3, true]);
 });
 
 test('a refresh that fails keeps everything as it was', async () => {

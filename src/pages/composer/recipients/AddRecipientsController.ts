@@ -29,6 +29,7 @@ export class AddRecipientsController implements Controller {
   }
 
   onInit() {
+    void find(CampaignsController).refresh();
     return [reaction(() => this.uncounted, (segments) => segments.forEach((one) => void this.countContacts(one)), { fireImmediately: true })];
   }
 

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode } from 'react';
 import { View } from 'react-native';
@@ -38,7 +39,9 @@ export const AddRecipientsListsTab = observer(() => {
   const c = useAddRecipients();
   const account = find(CampaignsController);
   const rows = useOwnController(() => new ListController(
-    () => ({ campaigns: account.campaigns }), async ({ campaigns, name }) => onlyPage(listRows(campaigns, name)),
+    () => ({}), async ({ name }) => onlyPage(listRows(account.campaigns, name)),
+    // The counters come while the user is choosing: the rows stay where they are.
+    { keep: ({ refresh }) => reaction(() => account.campaigns, refresh) },
   ));
   const sizeOf = (lists: ListRow['lists']) => lists.reduce((sum, { campaignSummary }) => sum + campaignSummary.totalSubscribers, 0);
   return (

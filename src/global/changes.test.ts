@@ -1,0 +1,50 @@
+import { expect, test, vi } from 'vitest';
+import type { Contact } from '../api/models/Contact';
+import { contactChanges } from './changes';
+import { pagedList } from './data/pagedList';
+import { beginSession } from './session/inSession';
+import { startServices } from './testServices';
+
+vi.useFakeTimers();
+startServices();
+
+/** A list of contacts on three pages, of which the user has seen so many. */
+async function scrolled(pages: number) {
+  const fetch = vi.fn(async (page: number) => (
+    { data: [{ contactId: `C${page}`, name: '', email: '' }], pagination: { currentPage: page, totalItems: 3, totalPages: 3 } }
+  ));
+  const list = pagedList<Contact>(fetch);
+  contactChanges.keep(list);
+  for (let page = 0; page < pages; page++) await list.run();
+  fetch.mockClear();
+  return { list, fetch };
+}
+const loads = ({ fetch }: Awaited<ReturnType<typeof scrolled>>) => fetch.mock.calls.length;
+
+test('lists load anew when contacts are added, and once more when the service is done with its queue', async () => {
+  const list = await scrolled(1);
+  for (let i = 0; i < 3; i++) {
+    contactChanges.queued();
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  expect(loads(list)).toBe(3);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(loads(list)).toBe(4);
+});
+
+test('the second time nobody loses their place', async () => {
+  const list = await scrolled(1);
+  contactChanges.queued();
+  await vi.advanceTimersByTimeAsync(1000);
+  await list.list.run();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(list.list.items.map(({ contactId }) => contactId)).toEqual(['C1', 'C2']);
+});
+
+test('the next session hears nothing of it', async () => {
+  const list = await scrolled(1);
+  contactChanges.queued();
+  beginSession();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(loads(list)).toBe(1);
+});
