@@ -77,6 +77,24 @@ test('a registration that a sign-out could not remove is removed before the next
   expect(notes()).toHaveLength(1);
 });
 
+test.each([
+  ['the first registration', undefined, 'POST newer/notification add send_message_stats'],
+  ['a known one', 'new', 'DELETE new/notification'],
+])('%s waits for a removal that costs the phone its token', async (_, stored, last) => {
+  store.fcmToken = 'new';
+  const refusal = Promise.withResolvers<Reply>();
+  service.answer = ({ headers }) => (headers.Authorization === 'Bearer ben' ? choices([]) : refusal.promise);
+  find(AuthController).logout();
+  signedInAs('ben');
+  store.fcmToken = stored;
+  const registered = stored ? notifications.followToken() : notifications.getTokenAndPermissionsAndUpdateInQmIfNeeded();
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  probe().pushToken = 'newer';
+  refusal.resolve({ status: 401 });
+  await registered;
+  expect([store.fcmToken, changes().at(-1)]).toEqual(['newer', last]);
+});
+
 test('messages of a session that the service has ended, and whose registration it does not remove, no longer reach the phone', async () => {
   store.fcmToken = 'new';
   service.answer = () => ({ status: 401 });

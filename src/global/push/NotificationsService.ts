@@ -37,14 +37,13 @@ export class NotificationsService implements Controller {
 
   /** Registers the phone if it isn't yet, and gives the kinds of message that the user wants on it. */
   async getTokenAndPermissionsAndUpdateInQmIfNeeded(): Promise<NotificationPermission[]> {
-    const token = await inSession(push.token());
+    const token = await this.register();
     if (!token) return [];
-    await this.register(token);
     const known = await this.choicesOf(token);
     if (known) return known;
     // The service has forgotten this phone.
     find(SettingsService).fcmToken = undefined;
-    await this.register(token);
+    await this.register();
     return find(QmApi).notifications.enabledPermissions(token);
   }
 
@@ -89,20 +88,22 @@ export class NotificationsService implements Controller {
     try {
       if (!find(SettingsService).fcmToken) return await removeLeft();
       if (this.connections.length === 0) this.connect();
-      const token = await inSession(push.token());
-      if (token) await this.register(token);
+      await this.register();
     } catch (error) {
       find(ErrorController).captureException(error);
     }
   }
 
-  private register(token: string): Promise<void> {
+  /** Makes the service know the phone's token, and gives it. */
+  private register(): Promise<string | undefined> {
     return this.inTurn(async () => {
+      // When the service refuses that, the phone gets another token.
+      await inSession(removeLeft());
+      const token = await inSession(push.token());
       const store = find(SettingsService);
       const api = find(QmApi).notifications;
       const old = store.fcmToken;
-      if (old === token || !store.oAuthToken) return;
-      if (!old) await inSession(removeLeft());
+      if (!token || old === token || !store.oAuthToken) return token;
       const choices = old === undefined ? undefined : await this.choicesOf(old);
       this.registered = token;
       await api.create(token);
@@ -115,6 +116,7 @@ export class NotificationsService implements Controller {
       store.fcmToken = token;
       this.connect();
       this.changes++;
+      return token;
     });
   }
 

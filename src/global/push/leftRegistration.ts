@@ -20,7 +20,8 @@ export function removeLeft(): Promise<void> {
 async function remove() {
   const store = find(SettingsService);
   const left = store.leftRegistration;
-  if (!left) return;
+  // As long as a registration is stored, its user may come back to it.
+  if (!left || store.fcmToken) return;
   const client = serviceClient({
     address: () => apiAddress(left), headers: () => authHeader(left),
     renew: async () => {
