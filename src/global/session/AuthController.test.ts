@@ -75,9 +75,18 @@ test('a sign-out during a start ends on the welcome page', async () => {
   expect(service.phone.filter(([name]) => name === 'setUser')).toEqual([['setUser', undefined]]);
 });
 
-test('what was under way when the service ended the session waits for its user, and for nobody else', async () => {
+const helper = (email: string) => ({ subUser: { firstName: 'Ben', lastName: 'Helper', email } });
+
+test.each([
+  ['another account', {}, { accountId: 'a2' }],
+  ['a helper', {}, helper('ben@example.com')],
+  ['the owner', helper('ben@example.com'), {}],
+  ['another helper', helper('ben@example.com'), helper('eve@example.com')],
+])('what was under way when the service ended the session waits for its user, and not for %s', async (_, own, others) => {
+  const as = (person: object) => (service.answer = (request) => (request.call.endsWith('extended') ? { body: { ...account, ...person } } : healthy(request)));
   const address = { fromFieldId: 'F1' };
   const message = { id: '1', name: 'May', subject: 'Hi', campaignId: 'A', fromField: address, replyTo: address, flags: [] };
+  as(own);
   signedInAs('old');
   await auth.startupDownloadProcess();
   Object.assign(store, { fcmToken: 'phone', unanswered: [message] });
@@ -87,9 +96,20 @@ test('what was under way when the service ended the session waits for its user, 
   expect(store).toMatchObject({ fcmToken: 'phone', unanswered: [message] });
   auth.endSession();
   signedInAs('other');
-  service.answer = (request) => (request.call.endsWith('extended') ? { body: { ...account, accountId: 'a2' } } : healthy(request));
+  as(others);
   await auth.startupDownloadProcess();
   expect(store).toMatchObject({ fcmToken: undefined, unanswered: [] });
+});
+
+test.each([
+  ['their own account', undefined, 'a1'],
+  ['a parent account', 'boss', 'a1 boss'],
+])('what was kept for an account, before its people were told apart, stays for a helper in %s', async (_, parentLogin, accountId) => {
+  service.answer = (request) => (request.call.endsWith('extended') ? { body: { ...account, ...helper('ben@example.com') } } : healthy(request));
+  signedInAs('ben');
+  Object.assign(store, { parentLogin, accountId, fcmToken: 'phone' });
+  await auth.startupDownloadProcess();
+  expect(store.fcmToken).toBe('phone');
 });
 
 test('what was kept for a user does not show in a parent account, nor the other way round', async () => {

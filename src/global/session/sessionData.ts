@@ -24,17 +24,19 @@ function controller<T extends object>(type: new () => T): T {
   return findOrNull(type) ?? register(type, observed(new type()));
 }
 
-/** A sign-in link can open another account without a sign-out: what was kept for the one before must not show there. */
-function keepOnlyFor({ accountId }: Account) {
+/** Another user can sign in without a sign-out before: what was kept for the one before must not show there. */
+function keepOnlyFor({ accountId, subUser }: Account) {
   const store = find(SettingsService);
   // In a parent account the same user has other lists and messages.
-  const owner = store.parentLogin === undefined ? accountId : `${accountId} ${store.parentLogin}`;
-  if (store.accountId !== undefined && store.accountId !== owner) {
+  const account = store.parentLogin === undefined ? accountId : `${accountId} ${store.parentLogin}`;
+  const owner = `${account}/${subUser?.email ?? 'owner'}`;
+  // Earlier versions have stored the account alone: an update takes nothing from its user.
+  if (store.accountId !== undefined && store.accountId !== owner && store.accountId !== account) {
     find(RecentActivityController).clear();
     store.clearAccount();
   }
   store.accountId = owner;
-  // The same account goes on with the phone's registration.
+  // The same user goes on with the phone's registration.
   if (store.fcmToken && store.leftRegistration) store.leftRegistration = undefined;
   void find(NotificationsService).followToken();
 }

@@ -263,5 +263,5 @@ test('a link into another account shows nothing that was kept for the one before
   await opened('other', 'a2');
   expect(removed()).toEqual(['Bearer again']);
   expect([visits(), find(DashboardController).items.at(-1)?.id]).toEqual([[], 'latestBlogPost']);
-  expect(store.allValues).toEqual({ accountId: 'a2', accessToken: expect.anything(), refreshToken: expect.anything() });
+  expect(store.allValues).toEqual({ accountId: 'a2/owner', accessToken: expect.anything(), refreshToken: expect.anything() });
 });

@@ -101,7 +101,7 @@ export class SettingsService implements Session {
     this.put('parentId', id);
   }
 
-  /** The account that all of this is kept for. */
+  /** The account, and the person in it, that all of this is kept for. */
   get accountId() {
     return this.store.getString('accountId');
   }
