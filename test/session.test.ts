@@ -111,6 +111,8 @@ journey('a draft that is being saved does not go into the account that a link op
   await button(page, 'Yes').click();
   const before = await stored(page);
   await tapLink(page, (await control.signIn('new@quillmere.example')).refresh_token);
+  await page.getByText('You have unsaved changes').waitFor();
+  await button(page, 'Yes').click();
   await expect.poll(() => stored(page)).not.toBe(before);
   const answered = page.waitForResponse(/\/from-fields/);
   answer();
@@ -118,6 +120,25 @@ journey('a draft that is being saved does not go into the account that a link op
   await button(page, 'user account').click();
   await page.getByText('new@quillmere.example').first().waitFor();
   expect([...(await control.seen('POST', 'newsletters*')), ...(await phoneCalls(page, 'captureException'))]).toEqual([]);
+});
+
+journey('a tapped link asks before it closes a form, and no more once the service has ended the session', async ({ page, control }) => {
+  await isSignedIn(page);
+  await openPage(page, 'contactAdd', { source: 'manually' });
+  const name = page.getByRole('textbox', { name: 'Name' });
+  await name.fill('Ann');
+  const link = (await control.signIn('new@quillmere.example')).refresh_token;
+  await tapLink(page, link);
+  await button(page, 'No').click();
+  expect(await name.inputValue()).toBe('Ann');
+  await tapLink(page, link);
+  await button(page, 'No').waitFor();
+  await control.expireTokens();
+  await control.fail('POST', 'token', 401, { times: 1 });
+  await comeBack(page);
+  await button(page, 'user account').click();
+  await page.getByText('new@quillmere.example').first().waitFor();
+  expect(await page.getByRole('alert').count()).toBe(0);
 });
 
 journey('who is signed out by the service while a form is saved is told so, and nothing else', async ({ page, control }) => {

@@ -5,7 +5,7 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, findOrNull } from '../../navigation/scope';
 import { isShown, routes } from '../../navigation/stack';
-import { giveUpUnsaved } from '../../navigation/unsaved';
+import { giveUpUnsaved, hasUnsaved } from '../../navigation/unsaved';
 import { clearCookies } from '../../platform/cookies';
 import { onForeground } from '../../platform/foreground';
 import { onOtherTab, startAnew } from '../../platform/otherTabs';
@@ -13,7 +13,7 @@ import { settings } from '../../settings';
 import { AccountController } from '../account/AccountController';
 import { ACLController } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
-import { showSnackBar } from '../overlays';
+import { ask, showSnackBar } from '../overlays';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
@@ -36,6 +36,8 @@ export class AuthController implements Controller {
   private openedBy?: string;
   /** The link that the service is asked about: another one, a sign-out and the way back take it from here. */
   private followed?: { link: string };
+  /** The tapped link that may close something unsaved, and the page on which its user is asked about that. */
+  private asked?: { link: string; page: string };
   /** Counts what the user started, so that what was overtaken ends quietly. */
   private latest = 0;
 
@@ -104,13 +106,31 @@ export class AuthController implements Controller {
     return true;
   }
 
-  /**
-   * Signs in with a sign-in link that is tapped while the app runs. What is open stays until the service has accepted the link, and who
-   * goes back to it meanwhile gives the link up.
-   */
-  async loginMagicLink(token: string) {
+  /** Follows a link that is tapped while the app runs. Asks before something unsaved closes, once however often the user taps meanwhile. */
+  async openMagicLink(token: string): Promise<void> {
     // The second of two taps.
     if (token === this.followed?.link || token === this.openedBy) return;
+    if (this.asked && isShown(this.asked.page)) {
+      this.asked.link = token;
+      return;
+    }
+    const page = routes().at(-1)?.key ?? '';
+    this.asked = { link: token, page };
+    const { asked } = this;
+    const leaves = this.followed !== undefined || !hasUnsaved()
+      || (await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges }));
+    const isLast = asked === this.asked;
+    if (isLast) this.asked = undefined;
+    if (leaves) await this.loginMagicLink(asked.link);
+    // The page has closed by itself, and the question with it.
+    else if (isLast && !routes().some(({ key }) => key === page)) await this.openMagicLink(asked.link);
+  }
+
+  /**
+   * Signs in with a sign-in link while the app runs. What is open stays until the service has accepted the link, and who goes back to it
+   * meanwhile gives the link up.
+   */
+  private async loginMagicLink(token: string) {
     const outcome = this.follow(token);
     const { followed } = this;
     const below = routes().at(-1)?.key ?? '';
@@ -143,6 +163,7 @@ export class AuthController implements Controller {
   logout() {
     this.latest++;
     this.openedBy = undefined;
+    this.asked = undefined;
     this.leaveLink();
     find(AnalyticsController).logEvent('logout');
     void Navigation.login.replaceAll();
@@ -155,7 +176,7 @@ export class AuthController implements Controller {
    * registration, and the message that was just being sent, when they sign in again.
    */
   endSession() {
-    const link = this.followed?.link;
+    const link = (this.followed ?? this.asked)?.link;
     const store = find(SettingsService);
     const { accountId, fcmToken, unanswered } = store;
     this.logout();

@@ -51,7 +51,7 @@ export class UrilinkController implements Controller {
   private async follow(link: string) {
     try {
       const token = magicLinkToken(link);
-      if (token) return await find(AuthController).loginMagicLink(token);
+      if (token) return await find(AuthController).openMagicLink(token);
       const target = linkTarget(link);
       if (!target || !find(SettingsService).oAuthToken) return;
       if (allowed('addContactListAndContact')) await targets[target]();

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
+import { giveUpUnsaved, keepUnsaved } from '../../navigation/unsaved';
 import { probe } from '../../platform/probe';
 import { CampaignsController } from '../account/CampaignsController';
 import { DashboardController } from '../home/DashboardController';
@@ -58,6 +60,7 @@ beforeEach(async () => {
   vi.stubGlobal('history', { replaceState: () => {} });
   service.answer = healthy;
   auth.logout();
+  giveUpUnsaved();
   service.sent.length = 0;
   overlays.snackBars = [];
 });
@@ -225,6 +228,52 @@ test('a link that is tapped while the service ends the session before opens the 
   answer();
   await expect.poll(() => [signedIn(), shown()]).toEqual(['meanwhile', 'main']);
   expect(told()).toBe('');
+});
+
+test('a link asks once before it closes something unsaved, and then opens the one that was tapped last', async () => {
+  const questions = () => overlays.list.filter(({ open }) => open);
+  const answer = (yes?: boolean) => questions().forEach(({ id }) => overlays.close(id, yes));
+  signedInAs('old');
+  await openScreen();
+  keepUnsaved(() => true);
+  for (const isStaying of [false, undefined]) {
+    tap('first');
+    expect(questions()).toMatchObject([{ content: { type: 'question', title: strings.unsavedChanges } }]);
+    answer(isStaying);
+    await later();
+  }
+  expect([asked(), signedIn(), shown()]).toEqual([0, 'old', 'main']);
+
+  ['first', 'first', 'last'].forEach(tap);
+  expect(questions()).toHaveLength(1);
+  const release = hold('POST /v3/token');
+  answer(true);
+  await expect.poll(asked).toBe(1);
+  tap('last');
+  release();
+  await expect.poll(() => [signedIn(), shown()]).toEqual(['last', 'main']);
+  tap('last');
+  await later();
+  expect([asked(), questions(), shown()]).toEqual([1, [], 'main']);
+});
+
+test.each([
+  ['the service ends the session', 'ended', () => auth.endSession()],
+  ['what was under way is done, and its page closes', 'done', () => {
+    giveUpUnsaved();
+    goBack();
+  }],
+])('a link that asks is followed without an answer when %s', async (_, link, happen) => {
+  signedInAs('old');
+  await openScreen();
+  void Navigation.contactAdd.push({ source: 'manually' });
+  keepUnsaved(() => true);
+  tap(link);
+  await later();
+  expect(asked()).toBe(0);
+  happen();
+  await expect.poll(() => [signedIn(), shown()]).toEqual([link, 'main']);
+  expect([asked(), told()]).toEqual([1, '']);
 });
 
 test('a late answer to the old session does not reach the new one', async () => {
