@@ -72,7 +72,7 @@ export default withAndroidManifest(sendingOnce, (withManifest) => {
   manifest.queries.push({ package: [{ $: { 'android:name': process.env.EXPO_PUBLIC_CHAT_APP ?? 'app.quillmere.chat' } }] });
   for (const application of manifest.application ?? []) {
     // The local service has no certificate, and Android refuses such addresses otherwise.
-    if (!process.env.EXPO_PUBLIC_API_HOST) application.$['android:usesCleartextTraffic'] = 'true';
+    if (!process.env.EXPO_PUBLIC_API_HOST?.startsWith('https:')) application.$['android:usesCleartextTraffic'] = 'true';
     // Firebase's messaging sets a colour too, and the build ends when nothing says which one counts.
     const colour = application['meta-data']?.find(({ $ }) => $['android:name'] === 'com.google.firebase.messaging.default_notification_color');
     if (colour) Object.assign(colour.$, { 'tools:replace': 'android:resource' });

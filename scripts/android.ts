@@ -4,7 +4,7 @@ import { quietExpo, run } from './run.ts';
 
 run('expo', ['export', '-p', 'android', '--output-dir', 'dist-android'], quietExpo);
 run('vitest', ['run', '--config', 'test/phone/vitest.config.ts']);
-run('expo', ['prebuild', '-p', 'android', '--no-install', '--clean'], quietExpo);
+run('expo', ['prebuild', '-p', 'android', '--no-install', '--clean'], { ...quietExpo, EXPO_PUBLIC_API_HOST: 'http://192.168.0.10:8080' });
 
 const manifest = readFileSync('android/app/src/main/AndroidManifest.xml', 'utf8');
 const gradle = readFileSync('android/gradle.properties', 'utf8');
@@ -17,6 +17,7 @@ const expected: [string, boolean][] = [
   ...['locale', 'layoutDirection', 'fontScale'].map((change): [string, boolean] =>
     [`what was typed when the phone changes its ${change}`, new RegExp(`configChanges="[^"]*\\b${change}\\b`).test(manifest)]),
   ['left and right as they are, also on an Arabic phone', manifest.includes('android:supportsRtl="false"')],
+  ['the local service on a real phone, without a certificate', manifest.includes('android:usesCleartextTraffic="true"')],
   ['one colour for notifications', /default_notification_color"[^>]*tools:replace=/.test(manifest)],
 ];
 const missing = expected.filter(([, there]) => !there).map(([what]) => what);

@@ -1,9 +1,12 @@
 // Every address, identifier and key that a build can set. Unset ones lead to the local service.
 
-/** The service of `npm start`: the page's own origin in the browser, the computer as the Android emulator sees it on the phone. */
+/**
+ * The service of `npm start`, which is everything at one address: in the browser the page's own, on the phone that of the API, or else of the
+ * computer as the Android emulator sees it.
+ */
 const local = typeof window !== 'undefined' && window.location?.origin?.startsWith('http')
   ? window.location.origin
-  : 'http://10.0.2.2:8080';
+  : process.env.EXPO_PUBLIC_API_HOST ?? 'http://10.0.2.2:8080';
 
 export const settings = {
   /** Default API origin, without a slash at its end. */

@@ -2,6 +2,7 @@ import { createContext, runInContext } from 'node:vm';
 import { expect, test } from 'vitest';
 import { serviceControl } from '../../service/control.ts';
 import { startService } from '../../service/server.ts';
+import { settings } from '../../src/settings.ts';
 import { startPhone } from './phone.ts';
 
 test('designs a message in the web editor, which can be tried again when it does not load, and makes room for the keyboard', async () => {
@@ -11,7 +12,7 @@ test('designs a message in the web editor, which can be tried again when it does
     phone.open();
     await expect.poll(phone.texts).toContain('Last newsletter');
     phone.openPage('createNewsletterHtmlMessage', { content: { newsletterId: 'n1', jsonContent: '["design"]' } });
-    await expect.poll(() => phone.view('RNCWebView')?.newSource).toEqual({ uri: 'http://10.0.2.2:8080/apps/' });
+    await expect.poll(() => phone.view('RNCWebView')?.newSource).toEqual({ uri: `${settings.appsHost}/` });
     phone.tell('RNCWebView', 'topLoadingError', { description: 'Offline' });
     await expect.poll(phone.texts).toContain('Refresh');
     phone.tap('Refresh');

@@ -7,6 +7,7 @@ import { createContext, runInContext, Script } from 'node:vm';
 import { version as nitroVersion } from 'react-native-nitro-modules/package.json';
 import { inject } from 'vitest';
 import type { Probe } from '../../src/platform/probe.ts';
+import { settings } from '../../src/settings.ts';
 
 type Fn = (...args: never[]) => unknown;
 type Members = Record<string, unknown>;
@@ -217,7 +218,7 @@ export function startPhone({ firebase = false, token, pushToken, link, service =
   bundle ??= reportingBundle();
   bundle.runInContext(context);
   Object.defineProperty(context, 'fetch', {
-    value: (url: string, { method, headers, body }: RequestInit) => fetch(url.replace('http://10.0.2.2:8080', service), { method, headers, body }),
+    value: (url: string, { method, headers, body }: RequestInit) => fetch(url.replace(settings.apiHost, service), { method, headers, body }),
   });
 
   const find = (test: (node: Node) => boolean, nodes = screen): Node[] =>
