@@ -16,7 +16,6 @@ const saved = async ({ control }: Journey) => (await control.seen('POST', 'autor
 
 /** Fills in all of a new autoresponder but when it goes out. */
 async function begin(page: Page) {
-  await openSection(page);
   await button(page, 'Create autoresponder').click();
   await page.getByTestId('newMessageNameTextField').fill('Second steps');
   await page.getByTestId('newMessageSubjectTextField').fill('How is it growing?');
@@ -27,6 +26,13 @@ async function begin(page: Page) {
 
 journey('makes an autoresponder for workdays at nine', async (all) => {
   const { page, control } = all;
+  await openSection(page);
+  await button(page, 'Select status: All statuses').click();
+  await page.getByRole('checkbox', { name: 'Enabled' }).click();
+  await button(page, 'Apply (1)').click();
+  await button(page, 'Search').click();
+  await page.getByRole('searchbox').fill('First');
+  await page.getByRole('searchbox').press('Enter');
   await begin(page);
   const publish = button(page, 'Save and publish');
   expect(await publish.isDisabled()).toBe(true);
@@ -59,6 +65,7 @@ journey('makes an autoresponder for workdays at nine', async (all) => {
 
 journey('a new autoresponder that the service keeps silent about is not saved twice', async (all) => {
   const { page, control } = all;
+  await openSection(page);
   await begin(page);
   await button(page, 'Edit settings').click();
   await page.getByTestId('saveButton').click();

@@ -52,6 +52,7 @@ const sent = async (control: Journey['control'], path = 'newsletters') => (await
 
 journey('a newsletter goes out once, as it was chosen, and can be cancelled for a minute', async (all) => {
   const { page, control } = all;
+  await openFromMenu(page, 'Email marketing');
   // The phone's clock is a day ahead.
   await page.clock.install({ time: Date.now() + 24 * 3_600_000 });
   await compose(all);
@@ -143,8 +144,15 @@ journey('who starts the app again after it ended while a newsletter was being se
   expect(await page.getByText('Your message may have been sent').count()).toBe(0);
 });
 
-journey('a refused send keeps everything', async (all) => {
+journey('a refused send keeps everything, and what has gone out shows whatever was searched for before', async (all) => {
   const { page, control } = all;
+  await openFromMenu(page, 'Email marketing');
+  await button(page, 'Search').click();
+  await page.getByRole('searchbox').fill('Workshop');
+  await page.getByRole('searchbox').press('Enter');
+  await button(page, 'Select list: All lists').click();
+  for (const name of ['All lists', 'Workshop guests']) await page.getByRole('checkbox', { name }).click();
+  await button(page, 'Apply (1)').click();
   await compose(all);
   await control.fail('POST', 'newsletters', 500, { times: 1 });
   await button(page, 'Send').click();

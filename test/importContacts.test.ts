@@ -43,6 +43,10 @@ journey('adds people from the phone book until the user stops it, and tells what
     ['Ann', 'ann@home.example'], ['Ben', 'ben@home.example'], ['Ben (work)', 'ben@home.example'], ['Cleo', 'cleo@home.example'], ['Dan', 'dan@home.example'],
   ];
   await setPhoneBook(page, people);
+  await openFromMenu(page, 'Contacts');
+  await button(page, 'Select list: All lists').click();
+  for (const name of ['All lists', 'Garden letter']) await page.getByRole('checkbox', { name }).click();
+  await button(page, 'Apply (1)').click();
   await openPhoneBook(page, 'Import multiple contacts from device');
   for (const name of ['Ben', 'Ben (work)', 'Dan', 'Ann', 'Cleo']) await person(page, name).click();
   // Only the cross beside it gives them up.

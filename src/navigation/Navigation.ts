@@ -37,7 +37,7 @@ import { Route } from './Route';
 const table = {
   main: new Route(),
   emailMarketing: new Route<EmailMarketingPageArgs | void, Newsletter>(),
-  contacts: new Route<SelectedCampaignsAndSort | void>(),
+  contacts: new Route<Partial<SelectedCampaignsAndSort> | void>(),
   automation: new Route(),
   webinars: new Route(),
   ecommerce: new Route(),

@@ -2,6 +2,7 @@
 import type { EmailWish } from '../api/ai';
 import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../api/models/Autoresponder';
 import type { CampaignWithSummary } from '../api/models/Campaign';
+import type { Status } from '../api/models/common';
 import type { Contact } from '../api/models/Contact';
 import type { ContactEdit } from '../api/models/ContactEdit';
 import type { CustomFieldValue } from '../api/models/CustomField';
@@ -22,10 +23,12 @@ import type { Sort } from '../api/Sort';
 import type { TimeRangeDef } from '../api/timeRange';
 import type { BusinessType } from '../api/YreApi';
 
-/** For who wants to know whether a message is there. */
+/** For who wants to show a message, or to know whether it is there. */
 export interface MessageListArgs {
   /** Runs once the user sees the newest messages, as the service has them by now. */
   onSeen?: (newest: readonly { name: string; subject: string }[]) => void;
+  /** In place of the order and the filters that were left there. */
+  choice?: Partial<SelectedCampaignsAndSort> & { statuses?: Status[] };
 }
 
 export interface EmailMarketingPageArgs extends MessageListArgs {

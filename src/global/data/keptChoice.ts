@@ -1,6 +1,7 @@
 // The filters and the order of a list stay as the user left them until the sign-out:
 //   const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 //   const [choice] = useState(() => kept(useIsPicker()));          a page to choose from starts with a choice of its own
+//   const [choice] = useState(() => kept(false, { campaigns: [] }));    what the page was opened with takes the place of what was left
 import { observable } from 'mobx';
 import { find } from '../../navigation/scope';
 import { CampaignsController } from '../account/CampaignsController';
@@ -8,11 +9,12 @@ import { CampaignsController } from '../account/CampaignsController';
 export function keptChoice<T extends object>(first: T) {
   // It lives as long as what the app knows of the account's lists.
   const kept = new WeakMap<CampaignsController, T>();
-  return (own = false): T => {
+  return (own = false, wanted?: Partial<T> | void): T => {
     const account = find(CampaignsController);
-    const choice = own ? undefined : kept.get(account);
-    if (choice) return choice;
-    const made = observable({ ...first });
+    const left = own ? undefined : kept.get(account);
+    if (left && !wanted) return left;
+    // Another one: the page that is just closing doesn't follow.
+    const made = observable({ ...first, ...left, ...wanted });
     if (!own) kept.set(account, made);
     return made;
   };

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { Status } from '../../api/models/common';
 import { QmApi } from '../../api/QmApi';
 import { allowed } from '../../global/account/ACLController';
@@ -31,12 +31,16 @@ const BottomBar = observer(() => {
 export const AutorespondersPage = observer(() => {
   const isPicker = useIsPicker();
   const args = useArgs(Navigation.autoresponders);
-  // A new one stands on top for who looks for it.
-  const [choice] = useState(() => (args?.onSeen ? Object.assign(kept(true), { sort: 'createdOnDesc' }) : kept(isPicker)));
+  const [choice] = useState(() => kept(isPicker, args?.choice));
   const c = useOwnController(() => new ListController(
     () => ({ statuses: choice.statuses, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
     (asked) => find(QmApi).autoresponders.list(asked), autoresponderChanges,
   ));
+  // Among what was searched for or chosen before, a new one may not show.
+  useEffect(() => autoresponderChanges.follow(({ kind }) => {
+    const isWhole = c.search === '' && choice.campaigns.length === 0 && choice.statuses.length !== 1;
+    if (kind === 'added' && !isPicker && !isWhole) void Navigation.autoresponders.openInNestedNav({ choice: { campaigns: [], statuses: [] } });
+  }), []);
   const open = useOpenItem(Navigation.autoresponders, (autoresponder) => Navigation.autoresponderDetails.push({ autoresponder }));
   return (
     <AppBarPage title={strings.autoresponders} bottomBar={!isPicker && <BottomBar />}>

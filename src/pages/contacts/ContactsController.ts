@@ -1,4 +1,4 @@
-import { compareStructural, reaction, runInAction } from 'mobx';
+import { compareStructural, reaction } from 'mobx';
 import type { Contact } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { defaultSearch } from '../../api/search/SearchEnvelope';
@@ -21,7 +21,7 @@ interface Campaigns {
 
 /** The contacts of the chosen lists, and those of them that are selected for a message. */
 export class ContactsController implements Controller {
-  readonly choice = kept();
+  readonly choice: SelectedCampaignsAndSort;
   search = '';
   filters: ContactCustomFilter[] = [];
   selected: Contact[] = [];
@@ -30,8 +30,8 @@ export class ContactsController implements Controller {
     return find(QmApi).contacts.search(search, { page, sort: this.choice.sort });
   });
 
-  constructor(wanted?: SelectedCampaignsAndSort | void) {
-    runInAction(() => Object.assign(this.choice, wanted));
+  constructor(wanted?: Partial<SelectedCampaignsAndSort> | void) {
+    this.choice = kept(false, wanted);
   }
 
   onInit() {

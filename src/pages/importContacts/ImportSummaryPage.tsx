@@ -1,10 +1,8 @@
 import { Text, View } from 'react-native';
-import { MainMenuController } from '../../global/home/MainMenuController';
 import { strings } from '../../l10n';
 import type { MultipleContactsImportSummaryDetailsPageArgs } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs } from '../../navigation/page';
-import { find } from '../../navigation/scope';
 import { useUnsaved } from '../../navigation/unsaved';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
@@ -17,7 +15,8 @@ import { importContactStatusText } from './importContactStatus';
 
 function openContactsList() {
   Navigation.main.backUntilMe();
-  find(MainMenuController).openPage(Navigation.contacts);
+  // No filter or search from before hides there whom the user has just added.
+  void Navigation.contacts.openInNestedNav({ campaigns: [] });
 }
 
 /** What has become of the people of an import. */

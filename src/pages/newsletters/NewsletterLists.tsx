@@ -36,7 +36,8 @@ const drafts = {
 
 function useNewsletters({ type, details, holds, kept }: typeof newsletters | typeof drafts) {
   const isPicker = useIsPicker();
-  const [choice] = useState(() => kept(isPicker));
+  const args = useArgs(Navigation.emailMarketing);
+  const [choice] = useState(() => kept(isPicker, args?.choice));
   const c = useOwnController(() => new ListController(
     () => ({ type, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
     (asked) => find(QmApi).newsletters.list(asked),

@@ -90,7 +90,8 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   /** Lets the user see whether the autoresponder is there. */
   async lookForIt() {
-    const autoresponder = await Navigation.autoresponders.push({ onSeen: this.submission.end });
+    // A new one stands on top.
+    const autoresponder = await Navigation.autoresponders.push({ onSeen: this.submission.end, choice: { sort: 'createdOnDesc' } });
     if (autoresponder) void Navigation.autoresponderDetails.push({ autoresponder });
   }
 

@@ -1,13 +1,10 @@
 import { expect, test } from 'vitest';
-import { MainMenuController } from '../../../global/home/MainMenuController';
 import { type Reply, startServices } from '../../../global/testServices';
 import { Navigation } from '../../../navigation/Navigation';
-import { observed, register } from '../../../navigation/scope';
 import { scopeOf } from '../../../navigation/stack';
 import { CreateNewsletterTimerPageController } from './CreateNewsletterTimerPageController';
 
 const service = startServices();
-register(MainMenuController, observed(new MainMenuController()));
 
 test('who starts the next newsletter while one is being cancelled goes on with it', async () => {
   let answer = (_reply: Reply) => {};

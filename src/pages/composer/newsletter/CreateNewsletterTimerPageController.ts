@@ -40,7 +40,7 @@ export class CreateNewsletterTimerPageController implements Controller {
     const status = await cancelNewsletter(newsletterId, 'scheduled');
     this.isCancelling = false;
     // Who has moved on meanwhile may be writing the next one.
-    if (status && isShown(this.routeKey)) openNewsletters(status === 'draft' ? { tabToOpen: 'draftsTab' } : undefined);
+    if (status && isShown(this.routeKey)) openNewsletters(status === 'draft' ? 'draftsTab' : undefined);
     else if (status || this.isOver) this.leave();
   }
 
