@@ -5,6 +5,7 @@
 //   }
 // Its page is a `ComposerPage` with <GeneralInfoCard message={c} />, <ContentCard design={c.design} /> and <TrackingCard message={c} />.
 import { compareStructural, when } from 'mobx';
+import { isUnanswered } from '../../api/ApiException';
 import type { CampaignRef } from '../../api/models/Campaign';
 import type { UnansweredMessage } from '../../api/models/UnansweredMessage';
 import { allowed } from '../../global/account/ACLController';
@@ -50,8 +51,8 @@ export abstract class CreateMessageController implements Controller {
   protected campaignId?: string;
   /** Those that have no switch here stay as they are. */
   private readonly otherFlags: readonly string[];
-  /** The choices that the service has, or that the wizard has started with. */
-  private stored: object = {};
+  /** The service has one of these: what it has taken last, or the wizard has started with, and what it hasn't answered for since. */
+  private stored: readonly object[] = [{}];
   private lastSave: Promise<unknown> = Promise.resolve();
 
   constructor(routeKey: string, opened?: OpenedMessage, design?: Design, unanswered?: UnansweredMessage) {
@@ -72,7 +73,7 @@ export abstract class CreateMessageController implements Controller {
 
   onInit(): (() => void)[] {
     // What comes from before the app's end is saved nowhere.
-    if (!this.isInDoubt) this.stored = this.choices;
+    if (!this.isInDoubt) this.stored = [this.choices];
     void this.senders.fromFields.run();
     return [];
   }
@@ -105,7 +106,7 @@ export abstract class CreateMessageController implements Controller {
 
   /** Whether there is something to save: a name alone isn't worth it. */
   get hasContentChanged(): boolean {
-    return (this.subject !== '' || this.design.chosen !== undefined) && !compareStructural(this.choices, this.stored);
+    return (this.subject !== '' || this.design.chosen !== undefined) && !this.isStored(this.choices);
   }
 
   /** Leaves the wizard. The user can have changes saved before. */
@@ -136,6 +137,11 @@ export abstract class CreateMessageController implements Controller {
     return { name, subject, campaignId, fromFieldId, replyToId, flags, chosen };
   }
 
+  /** Whether the service is sure to have these choices. */
+  protected isStored(some: object): boolean {
+    return this.stored.every((choices) => compareStructural({ ...choices, ...some }, choices));
+  }
+
   /** What the service gets of every message. */
   protected fields() {
     const { name, subject, flags, selectedCampaign, senders: { selectedFromField, selectedReplyTo } } = this;
@@ -154,11 +160,13 @@ export abstract class CreateMessageController implements Controller {
       const { choices } = this;
       try {
         await send();
-        this.stored = choices;
+        this.stored = [choices];
         return true;
       } catch (error) {
+        // It may have been saved all the same.
+        if (isUnanswered(error)) this.stored = [...this.stored, choices];
         find(ErrorController).captureException(error);
-        this.tellFailure(error, await this.design.explain(error, failed));
+        await this.tellFailure(error, await this.design.explain(error, failed));
         return false;
       }
     };
@@ -176,7 +184,7 @@ export abstract class CreateMessageController implements Controller {
     return this.submission.run(message, request);
   }
 
-  protected tellFailure(_error: unknown, text: string) {
+  protected tellFailure(_error: unknown, text: string): void | Promise<void> {
     showErrorSnackBar(text);
   }
 

@@ -35,8 +35,8 @@ export function designOf(newsletter: NewsletterDetails): Design | undefined {
   return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletterId) };
 }
 
-/** To be asked after a 404, which may be about the message's list too. */
-const isGone = (id: string) => find(QmApi).newsletters.get(id).then(() => false, (error: unknown) => hasStatus(error, 404));
+/** Whether a newsletter was deleted. To be asked after a 404, which may be about the message's list too. */
+export const isGone = (id: string) => find(QmApi).newsletters.get(id).then(() => false, (error: unknown) => hasStatus(error, 404));
 
 const asHtml = (plain: string) => escapeMarkup(plain).replaceAll(/\r?\n/g, '<br>');
 

@@ -27,6 +27,7 @@ const birthday: AutoresponderDetails = {
 
 function start(message?: AutoresponderDetails) {
   service.routes = [{ key: 'main', name: 'main' }, { key: 'wizard', name: 'createAutoresponder' }];
+  overlays.followRoutes();
   service.answer = ({ call, body }) => {
     if (call.startsWith('GET')) return { body: [], headers: { currentpage: '1', totalcount: '0', totalpages: '1' } };
     return { body: { ...birthday, ...body, autoresponderId: 'A1', content: { html: '<p>' } } };
@@ -96,12 +97,38 @@ test('a new autoresponder needs all of its parts, and is made once however often
   ]);
 });
 
-test('a change that the service does not answer to can be sent again', async () => {
+type Change = (c: CreateAutoresponderController) => unknown;
+
+const { triggerSettings } = birthday;
+const setSubject = (subject: string): Change => (c) => Object.assign(c, { subject });
+const putDayBack: Change = (c) => Object.assign(c, { triggerSettings });
+
+test.each<[what: string, unanswered: Change[], putBack: Change, again: object]>([
+  ['the subject', [setSubject('Hip')], setSubject('Hooray'), {}],
+  ['the day', [(c) => setDay(c, 3)], putDayBack, { triggerSettings }],
+  ['the list', [(c) => c.chooseCampaign(shop)], (c) => c.chooseCampaign(guests), { triggerSettings }],
+  ['the day, and then the subject', [(c) => setDay(c, 3), setSubject('Hip')], (c) => [putDayBack, setSubject('Hooray')].map((run) => run(c)), { triggerSettings }],
+  ['the content', [write], () => {}, { content: { html: '<p>New', plain: null, source: null } }],
+])('what a save without an answer has taken along goes out again, also when it was put back: %s', async (_, unanswered, putBack, again) => {
   const c = start(birthday);
   service.answer = () => ({ status: 504 });
-  c.subject = 'Hip';
-  await c.saveAndExit();
+  for (const change of unanswered) {
+    await change(c);
+    await c.saveAndExit();
+  }
   expect([c.isInDoubt, c.isValid, overlays.snackBars[0]?.text]).toEqual([false, true, strings.saveMessageErrorSnackBarMessage]);
+  putBack(c);
+  service.sent.length = 0;
+  service.answer = () => ({ status: 500 });
+  await c.saveAndPublish();
+  service.answer = ({ body }) => ({ body: { ...birthday, ...body } });
+  const leaving = c.leave();
+  overlays.close(overlays.top!.id, true);
+  await leaving;
+  const { name, subject, campaignId, flags, sendSettings } = birthday;
+  const body = { name, subject, campaignId, flags, sendSettings, fromField: { fromFieldId: 'F1' }, replyTo: { fromFieldId: 'F1' }, ...again };
+  expect(service.sent.map((request) => request.body)).toEqual([body, body]);
+  expect([c.hasContentChanged, service.routes.length]).toEqual([false, 1]);
 });
 
 test('one that is switched off while it is edited can be published again', async () => {

@@ -1,4 +1,3 @@
-import { compareStructural } from 'mobx';
 import { isUnanswered } from '../../../api/ApiException';
 import type { AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
 import type { CampaignRef } from '../../../api/models/Campaign';
@@ -21,41 +20,37 @@ function designOf({ autoresponderId, content, editor }: AutoresponderDetails): D
   return { content, editor, picture: { previewUrl: autoresponderThumb(autoresponderId, 'default'), thumbnailUrl: autoresponderThumb(autoresponderId) } };
 }
 
-/** What the service has of an autoresponder. Only what is different goes out again. */
-interface Saved {
-  id?: string;
-  status?: Status;
-  campaignId?: string;
-  triggerSettings?: TriggerSettings;
-  design?: Design;
-}
-
 /** Makes an autoresponder, or changes one. */
 export class CreateAutoresponderController extends CreateMessageController {
   sendSettings?: AutoresponderSendSettings;
   triggerSettings?: TriggerSettings;
   isPublishing = false;
   protected readonly kind = 'autoresponder';
-  private saved: Saved;
+  /** Of the autoresponder that a save changes. */
+  private id?: string;
+  /** None while nobody knows whether it is on. */
+  private status?: Status;
+  /** With another list it doesn't hold any more for those that it was opened with. */
+  private readonly openedCampaignId?: string;
 
   constructor(args: CreateAutoresponderArgs | void, routeKey: string) {
     const { message, unanswered } = args ?? {};
-    const design = message && designOf(message);
-    super(routeKey, message, design, unanswered);
+    super(routeKey, message, message && designOf(message), unanswered);
     this.sendSettings = (unanswered ?? message)?.sendSettings;
     this.triggerSettings = (unanswered ?? message)?.triggerSettings;
-    const { autoresponderId: id, status, campaignId, triggerSettings } = message ?? {};
-    this.saved = { id, status, campaignId, triggerSettings, design };
+    this.id = message?.autoresponderId;
+    this.status = message?.status;
+    this.openedCampaignId = message?.campaignId;
   }
 
   override onInit() {
     // It may just be being switched on or off.
-    const follow = autoresponderChanges.followOne(() => this.saved.id, ({ status }) => (this.saved = { ...this.saved, status }));
+    const follow = autoresponderChanges.followOne(() => this.id, ({ status }) => (this.status = status));
     return [...super.onInit(), follow];
   }
 
   get isEnabled(): boolean {
-    return this.saved.status === 'enabled';
+    return this.status === 'enabled';
   }
 
   override get isValid(): boolean {
@@ -123,24 +118,25 @@ export class CreateAutoresponderController extends CreateMessageController {
   /** Left out, the status stays as the service has it: somebody else may just have changed it. */
   private saveAs(chosenStatus?: Status): Promise<boolean> {
     return this.save(async () => {
-      const { saved, sendSettings, triggerSettings, design: { chosen } } = this;
-      const status = chosenStatus ?? saved.status ?? 'disabled';
+      const { id, campaignId, sendSettings, triggerSettings, design: { chosen } } = this;
+      const status = chosenStatus ?? this.status ?? 'disabled';
+      const isSwitched = status !== this.status;
       // The save before may have taken all of it along.
-      if (!this.hasContentChanged && status === saved.status) return;
+      if (!this.hasContentChanged && !isSwitched) return;
       if (!sendSettings || !triggerSettings || this.isInDoubt) throw new Error('The autoresponder can\'t be saved yet');
       const fields = this.fields();
-      const selectedCampaigns = fields.campaignId === saved.campaignId ? saved.triggerSettings?.selectedCampaigns : undefined;
-      const trigger = { ...triggerSettings, selectedCampaigns: selectedCampaigns ?? [fields.campaignId] };
+      const selectedCampaigns = fields.campaignId === this.openedCampaignId ? triggerSettings.selectedCampaigns : [fields.campaignId];
       // Who tries to publish it, and then only saves it, wants it off: without an answer it may be on by then.
-      if (status !== saved.status) this.saved = { ...saved, status: undefined };
+      if (isSwitched) this.status = undefined;
       const save = () => find(QmApi).autoresponders.save({
-        ...fields, sendSettings, status: status === saved.status ? undefined : status,
-        triggerSettings: compareStructural(trigger, saved.triggerSettings) ? undefined : trigger,
-        content: compareStructural(chosen, saved.design) ? undefined : chosen?.content,
-      }, saved.id);
-      const accepted = await (saved.id === undefined ? this.submit(save, { sendSettings, triggerSettings }) : save());
-      this.saved = { id: accepted.id ?? saved.id, status, campaignId: fields.campaignId, triggerSettings: trigger, design: chosen };
-      autoresponderChanges.accepted(accepted, saved.id === undefined);
+        ...fields, sendSettings, status: isSwitched ? status : undefined,
+        triggerSettings: this.isStored({ campaignId, triggerSettings }) ? undefined : { ...triggerSettings, selectedCampaigns },
+        content: this.isStored({ chosen }) ? undefined : chosen?.content,
+      }, id);
+      const accepted = await (id === undefined ? this.submit(save, { sendSettings, triggerSettings }) : save());
+      this.id = accepted.id ?? id;
+      this.status = status;
+      autoresponderChanges.accepted(accepted, id === undefined);
     }, strings.saveMessageErrorSnackBarMessage);
   }
 

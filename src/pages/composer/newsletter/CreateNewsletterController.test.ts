@@ -2,13 +2,14 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { CampaignWithSummary } from '../../../api/models/Campaign';
 import type { Contact } from '../../../api/models/Contact';
 import type { FromField } from '../../../api/models/FromField';
-import type { NewsletterDetails } from '../../../api/models/Newsletter';
+import type { Newsletter, NewsletterDetails } from '../../../api/models/Newsletter';
 import { hearServiceTime } from '../../../api/serviceClock';
 import { AccountController } from '../../../global/account/AccountController';
 import { CampaignsController } from '../../../global/account/CampaignsController';
 import { overlays } from '../../../global/overlays';
 import { SettingsService } from '../../../global/settings/SettingsService';
 import { calls, type Reply, startServices } from '../../../global/testServices';
+import { strings } from '../../../l10n';
 import type { EmailMarketingPageArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { find, observed, register } from '../../../navigation/scope';
@@ -20,7 +21,7 @@ register(AccountController, observed(new AccountController()));
 const lists = register(CampaignsController, observed(new CampaignsController()));
 lists.campaigns = [{ campaignId: 'L1', name: 'Shop' } as CampaignWithSummary];
 afterEach(() => {
-  overlays.dismissSnackBar();
+  overlays.snackBars = [];
   vi.useRealTimers();
 });
 
@@ -29,6 +30,7 @@ const message = {
   newsletterId: 'M0', name: 'May', subject: 'Hi', type: 'broadcast', campaign: { campaignId: 'L1' }, content: { html: '<p>Hi' }, editor: 'custom', fromField: {}, flags: [],
 } as unknown as NewsletterDetails;
 const create = 'POST /v3/newsletters/';
+const accept = () => ({});
 const top = () => service.routes.at(-1)?.name;
 
 let opened = 0;
@@ -105,16 +107,38 @@ test('a newsletter for later is still for later when the app starts again', asyn
   await c.leave();
 });
 
-test('a draft that was deleted meanwhile can be saved as a new one', async () => {
-  const c = compose({ status: 201, body: { newsletterId: 'M1' } }, { ...message, type: 'draft' });
-  const { answer } = service;
-  service.answer = (request) => (request.call.endsWith('/draft') ? { status: 404 } : answer(request));
+test.each<[deleted: string, again: string, body: object]>([
+  ['M0', create, { content: { source: { resourceId: 'M9' } } }], ['M9', 'POST /v3/newsletters/M0/draft', { subject: 'Hello' }], ['its list', 'POST /v3/newsletters/M0/draft', {}],
+])('a draft that is refused goes on in its place, unless it is what was deleted meanwhile: %s', async (deleted, again, body) => {
+  const c = compose({}, { ...message, type: 'draft' });
+  const choosing = c.design.choose();
+  Navigation.emailMarketing.back({ newsletterId: 'M9', editor: 'editor_v3' } as Newsletter);
+  await choosing;
+  service.answer = ({ call }) => ({ status: call.startsWith('POST') || call.endsWith(deleted) ? 404 : 200 });
   c.subject = 'Hello';
   await c.saveDraft();
-  expect(overlays.snackBars[0]?.text).toBe('We couldn\'t save your draft. Please try again.');
+  expect(overlays.snackBars[0]?.text).toBe(deleted === 'M9' ? strings.messageDesignIsGone : strings.saveDraftErrorSnackBarMessage);
+  service.answer = accept;
   await c.saveDraft();
   const saves = service.sent.filter(({ call }) => call.startsWith('POST'));
-  expect(saves).toMatchObject([{ call: 'POST /v3/newsletters/M0/draft' }, { call: create, body: { subject: 'Hello', content: { html: '<p>Hi' } } }]);
+  expect(saves).toMatchObject([{ call: 'POST /v3/newsletters/M0/draft' }, { call: again, body }]);
+  // What the draft says stays there when the other design is gone.
+  if (deleted === 'M9') for (const kept of ['content', 'editor']) expect(saves[1]!.body).not.toHaveProperty(kept);
+});
+
+test('what a draft may have got by a save without an answer is saved again when it was put back', async () => {
+  const c = compose({}, { ...message, type: 'draft' });
+  service.answer = () => ({ status: 504 });
+  c.subject = 'Hello';
+  await c.saveDraft();
+  c.subject = 'Hi';
+  service.answer = accept;
+  const leaving = c.leave();
+  overlays.close(overlays.top!.id, true);
+  await leaving;
+  const saves = service.sent.filter(({ call }) => call.startsWith('POST'));
+  expect([saves.map(({ body }) => body?.subject), top()]).toEqual([['Hello', 'Hi'], 'main']);
+  expect(saves[1]!.body).not.toHaveProperty('content');
 });
 
 test.each<[deleted: string, asked: string, isDropped: boolean, run: (c: CreateNewsletterController) => Promise<void>]>([

@@ -1,5 +1,5 @@
-import { compareStructural, when } from 'mobx';
-import { hasStatus } from '../../../api/ApiException';
+import { when } from 'mobx';
+import { hasStatus, isUnanswered } from '../../../api/ApiException';
 import { QmApi } from '../../../api/QmApi';
 import { serviceNow } from '../../../api/serviceClock';
 import { reachedSendingLimit } from '../../../global/account/AccountController';
@@ -13,7 +13,7 @@ import type { CreateNewsletterArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { find, observed } from '../../../navigation/scope';
 import { CreateMessageController } from '../CreateMessageController';
-import { type Design, designOf } from '../MessageDesign';
+import { designOf, isGone } from '../MessageDesign';
 import { NewsletterRecipients } from '../recipients/NewsletterRecipients';
 import { SendTime } from '../sendTime/SendTime';
 
@@ -37,8 +37,6 @@ export class CreateNewsletterController extends CreateMessageController {
   private sent?: Sent;
   private readonly onSent?: () => void;
   private draftId?: string;
-  /** The content that the draft has at the service. */
-  private savedDesign = this.design.chosen;
 
   constructor(args: CreateNewsletterArgs | void, routeKey: string) {
     const { message, unanswered } = args ?? {};
@@ -109,16 +107,19 @@ export class CreateNewsletterController extends CreateMessageController {
       const isNew = this.draftId === undefined;
       const draft = { ...fields, name: name || strings.untitledMessage, subject: subject || strings.untitledMessage };
       // What the user hasn't changed stays as it was designed.
-      const design = isNew || !compareStructural(chosen, this.savedDesign) ? { content: chosen?.content, editor: chosen ? chosen.editor : 'custom' } : {};
+      const isKept = !isNew && (!chosen || this.isStored({ chosen }));
+      const design = isKept ? {} : { content: chosen?.content, editor: chosen ? chosen.editor : 'custom' };
       const accepted = await find(QmApi).newsletters.saveDraft({ ...draft, ...design }, this.draftId);
-      this.setDraft(accepted.id ?? this.draftId, chosen);
+      this.draftId = accepted.id ?? this.draftId;
       newsletterChanges.accepted(accepted, isNew);
     }, strings.saveDraftErrorSnackBarMessage);
   }
 
-  protected override tellFailure(error: unknown, text: string) {
+  protected override async tellFailure(error: unknown, text: string) {
     // Somebody has deleted the draft: the next try makes a new one.
-    if (hasStatus(error, 404)) this.setDraft(undefined, undefined);
+    if (this.draftId !== undefined && hasStatus(error, 404) && await isGone(this.draftId)) this.draftId = undefined;
+    // It may have been saved all the same.
+    if (isUnanswered(error)) newsletterChanges.reload();
     super.tellFailure(error, text);
   }
 
@@ -150,10 +151,5 @@ export class CreateNewsletterController extends CreateMessageController {
     this.isSending = false;
     if (this.isInDoubt) newsletterChanges.reload();
     else showErrorSnackBar(failure);
-  }
-
-  private setDraft(id: string | undefined, design: Design | undefined) {
-    this.draftId = id;
-    this.savedDesign = design;
   }
 }
