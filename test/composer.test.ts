@@ -238,11 +238,14 @@ journey('an existing message that can\'t be loaded leaves the content as it was'
   const { page, control } = all;
   await compose(all);
   await control.fail('GET', 'newsletters/*', 500);
-  const take = async (name: string) => {
+  const take = async (name: string, givesUpText = 'Yes') => {
     await chooseContent(page, 'Use existing message');
     await page.getByRole('tab', { name: 'Drafts', exact: true }).click();
     await draft(page, name).click();
+    await page.getByRole('dialog', { name: 'Unsaved changes' }).getByRole('button', { name: givesUpText }).click();
   };
+  await take('Directions to the kiln', 'No');
+  await content(page).getByText('Hello').waitFor();
   await take('Press visit at the kiln');
   await page.getByText("We couldn't load this message").waitFor();
   await content(page).getByText('Hello').waitFor();

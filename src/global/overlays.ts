@@ -2,6 +2,7 @@
 // with its result once it has closed, or with undefined when the user left it.
 //   if (await ask({ title: strings.deleteTag, message: … })) await this.remove(tag);
 import type { ReactNode } from 'react';
+import { strings } from '../l10n';
 import { onTopRoute, routes } from '../navigation/stack';
 import { observed } from '../navigation/scope';
 
@@ -130,6 +131,8 @@ export const showFullScreen = <R = void>(content: Content<R>) => overlays.show('
 
 /** True for yes, false for no, undefined when the user left the question. */
 export const ask = (question: Question) => overlays.show<boolean>('dialog', { type: 'question', ...question });
+/** Whether the user gives up what isn't saved. */
+export const askToGiveUp = () => ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges });
 /** Tells what the user has to know before going on: only its button closes it. */
 export const askToConfirm = (notice: Omit<Question, 'no'>) => overlays.show<boolean>('lockedDialog', { type: 'question', no: false, ...notice });
 export const inform = (information: Information) => overlays.show<void>('dialog', { type: 'information', ...information });

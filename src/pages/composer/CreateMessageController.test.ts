@@ -141,6 +141,36 @@ test('a design of the service\'s own editor is copied there', async () => {
   expect([service.sent, c.design.editable]).toEqual([[], undefined]);
 });
 
+test('what was written here gives way to an existing message without a question only once it is saved', async () => {
+  const c = await start();
+  const take = (id: string) => {
+    const taking = c.design.choose();
+    Navigation.emailMarketing.back({ newsletterId: id, editor: 'editor_v3' } as never);
+    return taking;
+  };
+  const answer = async (yes: boolean) => {
+    await expect.poll(() => overlays.top).toBeDefined();
+    overlays.close(overlays.top!.id, yes);
+  };
+  const write = async (text: string) => {
+    const writing = c.design.write();
+    Navigation.createNewsletterMessage.back(text);
+    await writing;
+  };
+  const source = () => c.design.chosen?.content.source?.resourceId;
+  await write('<p>New');
+  await Promise.all([take('M1'), answer(false)]);
+  expect(c.design.chosen).toEqual({ content: { html: '<p>New' }, editor: 'custom' });
+  await Promise.all([take('M1'), answer(true)]);
+  expect(source()).toBe('M1');
+  await take('M2');
+  expect(source()).toBe('M2');
+  await write('<p>Newer');
+  await c.saveWith(async () => {});
+  await take('M3');
+  expect(source()).toBe('M3');
+});
+
 test('a plain text opens in the editor as it reads', async () => {
   const c = await start(opened, { content: { plain: 'Sale <50%\nBye' }, editor: '' });
   expect(c.design.editable).toBe('Sale &lt;50%<br>Bye');

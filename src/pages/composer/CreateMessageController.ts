@@ -63,7 +63,7 @@ export abstract class CreateMessageController implements Controller {
     this.subject = typed(message?.subject);
     this.campaignId = message?.campaignId;
     this.senders = observed(new Senders(message?.fromField.fromFieldId, message?.replyTo?.fromFieldId));
-    this.design = observed(new MessageDesign(unanswered?.design ?? design));
+    this.design = observed(new MessageDesign((chosen) => this.isStored({ chosen }), unanswered?.design ?? design));
     const flags = message?.flags ?? [];
     this.otherFlags = flags.filter((flag) => !trackingFlags.some((one) => one === flag));
     this.clickTracking = flags.includes('clicktrack');

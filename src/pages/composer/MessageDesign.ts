@@ -6,7 +6,7 @@ import { newsletterThumb } from '../../api/thumbnails';
 import { escapeMarkup } from '../../format/markup';
 import { load } from '../../global/data/load';
 import type { MessagePicture } from '../../global/data/MessageController';
-import { showErrorSnackBar } from '../../global/overlays';
+import { askToGiveUp, showErrorSnackBar } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
@@ -16,7 +16,7 @@ export interface Design {
   content: MessageContent;
   /** What it was made with; "custom" is HTML as it is written here. */
   editor?: string;
-  /** Of the message that it was taken from. */
+  /** Of the message that it was taken from; what was written here has none. */
   picture?: Pick<MessagePicture, 'previewUrl' | 'thumbnailUrl'>;
 }
 
@@ -42,6 +42,7 @@ const asHtml = (plain: string) => escapeMarkup(plain).replaceAll(/\r?\n/g, '<br>
 
 /** The content that is chosen for a message. Another one takes its place once it is there as a whole. */
 export class MessageDesign {
+  private readonly isSaved: (design: Design) => boolean;
   private wanted = '';
   private readonly loading = load(async () => {
     const found = designOf(await find(QmApi).newsletters.get(this.wanted));
@@ -49,7 +50,8 @@ export class MessageDesign {
     return found ?? this.chosen;
   });
 
-  constructor(opened?: Design) {
+  constructor(isSaved: MessageDesign['isSaved'], opened?: Design) {
+    this.isSaved = isSaved;
     this.loading.set(opened);
   }
 
@@ -69,10 +71,12 @@ export class MessageDesign {
     return plain && asHtml(plain);
   }
 
-  /** Lets the user take the content of an existing message. */
+  /** Lets the user take the content of an existing message. A text that was written here and is saved nowhere isn't lost without a question. */
   async choose() {
     const newsletter = await Navigation.emailMarketing.push();
-    if (newsletter) await this.take(newsletter);
+    if (!newsletter) return;
+    const { chosen } = this;
+    if (!chosen || chosen.picture || this.isSaved(chosen) || await askToGiveUp()) await this.take(newsletter);
   }
 
   /** Opens the editor. What comes back counts, whatever is still on its way. */

@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ask } from '../../global/overlays';
+import { askToGiveUp } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { useRoute } from '../../navigation/page';
 import { goBack, routes } from '../../navigation/stack';
@@ -58,7 +58,7 @@ export function AppBarAskToBackButton({ hasChanges, isSending }: AskToBackProps)
   const { key } = useRoute();
   useUnsaved(hasChanges);
   const leaveOrAsk = async () => {
-    if (!hasChanges() || await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges })) goBack(key);
+    if (!hasChanges() || await askToGiveUp()) goBack(key);
   };
   return <AppBarBackButton isSending={isSending} onBack={() => void leaveOrAsk()} />;
 }

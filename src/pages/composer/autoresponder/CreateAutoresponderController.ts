@@ -6,7 +6,7 @@ import { bestContent } from '../../../api/models/Message';
 import { QmApi } from '../../../api/QmApi';
 import { autoresponderThumb } from '../../../api/thumbnails';
 import { autoresponderChanges } from '../../../global/changes';
-import { ask } from '../../../global/overlays';
+import { askToGiveUp } from '../../../global/overlays';
 import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
 import { strings } from '../../../l10n';
 import type { CreateAutoresponderArgs, CreateAutoresponderSendSettingsEditPageControllerArgs } from '../../../navigation/arguments';
@@ -93,7 +93,7 @@ export class CreateAutoresponderController extends CreateMessageController {
   /** What can't be saved yet can only be given up. */
   override async leave() {
     if (!this.hasContentChanged || this.isValid) return super.leave();
-    if (await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges })) this.close();
+    if (await askToGiveUp()) this.close();
   }
 
   protected get saveQuestion() {
