@@ -13,7 +13,7 @@ import { settings } from '../../settings';
 import { AccountController } from '../account/AccountController';
 import { ACLController } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
-import { ask, showSnackBar } from '../overlays';
+import { askToGiveUp, showSnackBar } from '../overlays';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
@@ -117,8 +117,7 @@ export class AuthController implements Controller {
     const page = routes().at(-1)?.key ?? '';
     this.asked = { link: token, page };
     const { asked } = this;
-    const leaves = this.followed !== undefined || !hasUnsaved()
-      || (await ask({ title: strings.unsavedChanges, message: strings.youHaveUnsavedChanges }));
+    const leaves = this.followed !== undefined || !hasUnsaved() || await askToGiveUp();
     const isLast = asked === this.asked;
     if (isLast) this.asked = undefined;
     if (leaves) await this.loginMagicLink(asked.link);

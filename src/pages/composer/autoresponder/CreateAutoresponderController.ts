@@ -111,7 +111,7 @@ export class CreateAutoresponderController extends CreateMessageController {
 
   protected override tellFailure(error: unknown, text: string) {
     // It may have been saved, and be on, all the same.
-    if (isUnanswered(error)) autoresponderChanges.reload();
+    if (isUnanswered(error)) autoresponderChanges.reload(this.id);
     if (!this.isInDoubt) super.tellFailure(error, text);
   }
 

@@ -119,7 +119,7 @@ export class CreateNewsletterController extends CreateMessageController {
     // Somebody has deleted the draft: the next try makes a new one.
     if (this.draftId !== undefined && hasStatus(error, 404) && await isGone(this.draftId)) this.draftId = undefined;
     // It may have been saved all the same.
-    if (isUnanswered(error)) newsletterChanges.reload();
+    if (isUnanswered(error)) newsletterChanges.reload(this.draftId);
     super.tellFailure(error, text);
   }
 
