@@ -49,10 +49,10 @@ export class Account {
     return new Random(`${this.person.kind} ${topic}`);
   }
 
-  /** For things that are made while the service runs: `account.newId('T')`. */
+  /** For things that are made while the service runs: `account.newId('T')`. No sample has an underscore in its id. */
   newId(prefix: string): string {
     this.lastId++;
-    return `${prefix}n${this.lastId.toString(36)}`;
+    return `${prefix}_${this.lastId.toString(36)}`;
   }
 
   /** The moment so many days (and hours) before now; negative ones lie ahead. A trial has begun this month. */

@@ -53,6 +53,11 @@ test.each<[SearchCondition, (contact: Contact) => boolean]>([
   expect(searchContacts(account, JSON.parse(JSON.stringify(search)) as Envelope)).toEqual(expected);
 });
 
+test('whoever is added gets an id that no sample has', () => {
+  const added = new Set(all.map(() => account.newId('C')));
+  expect(all.filter(({ contactId }) => added.has(contactId))).toEqual([]);
+});
+
 let service: RunningService;
 let api: QmApi;
 beforeAll(async () => {
