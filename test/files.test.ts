@@ -72,6 +72,14 @@ journey('a picture lands in the new folder as it is; a name that is taken, anoth
   expect(await uploads(control)).toHaveLength(1);
   const added = ['file_add', { file_type: 'image' }];
   expect(await events(page)).toEqual([['folder_created', undefined], added, ['file_uploaded', { file_type: 'image' }], added, added]);
+
+  await button(page, 'Back').click();
+  await row(page, 'Brand').getByText('6 B').waitFor();
+  await row(page, 'Brand').click();
+  for (const step of ['Select action: our', 'Delete file', 'Delete']) await button(page, step).click();
+  await row(page, 'our').waitFor({ state: 'detached' });
+  await button(page, 'Back').click();
+  await row(page, 'Brand').getByText('0 B').waitFor();
 });
 
 journey('an upload can be given up, and only so; a photo that fails leaves the list as it is', { stored }, async ({ page, control }) => {

@@ -34,8 +34,8 @@ const Filters = ({ c, types }: { c: FilesController; types: readonly QmFileType[
   </>
 );
 
-function BottomBar({ folder, onAdded }: { folder?: QmFolder; onAdded: () => Promise<void> }) {
-  const add = { label: strings.addToFilesAndImages, onTap: () => void addToLibrary(folder?.folderId, onAdded) };
+function BottomBar({ folder }: { folder?: QmFolder }) {
+  const add = { label: strings.addToFilesAndImages, onTap: () => void addToLibrary(folder?.folderId) };
   return folder ? <DetailsBottomBar fab={{ ...add, icon: <QmAssets.plusButtonWhite /> }} /> : <MainBottomBar add={add} />;
 }
 
@@ -49,7 +49,7 @@ export const FilesAndFoldersPage = observer(() => {
     filters: <Filters c={c} types={folder ? typesInFolder : typesInLibrary} />,
   };
   return (
-    <AppBarPage title={folder?.name ?? strings.filesAndImages} bottomBar={!chooseFile && <BottomBar folder={folder} onAdded={c.refresh} />}>
+    <AppBarPage title={folder?.name ?? strings.filesAndImages} bottomBar={!chooseFile && <BottomBar folder={folder} />}>
       <PagedListPage
         list={c.list} onRefresh={c.refresh} noMatch={strings.noResultsSearchTextFilesOrFolders} {...(!chooseFile && bar)}
         row={(item) => ('fileId' in item

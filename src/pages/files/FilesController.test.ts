@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { QmFileType, QmFolder } from '../../api/models/QmFile';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { fileChanges } from '../../global/changes';
@@ -25,8 +25,13 @@ service.answer = ({ call, query: { page, perPage } }) => {
 // A new sign-in forgets what was chosen.
 beforeEach(() => void register(CampaignsController, observed(new CampaignsController())));
 
+const opened: Scope[] = [];
+afterEach(() => opened.splice(0).forEach((scope) => scope.close()));
+
 async function open(args: Partial<FilesAndFoldersPageArguments> = {}, types?: QmFileType[], search = '') {
-  const c = new Scope().put(FilesController, () => new FilesController({ chooseFile: false, ...args }));
+  const scope = new Scope();
+  opened.push(scope);
+  const c = scope.put(FilesController, () => new FilesController({ chooseFile: false, ...args }));
   runInAction(() => {
     if (types) c.filter.types = types;
     c.search = search;
@@ -67,6 +72,18 @@ test('folders come once, before the files, and a deleted file takes no folder of
   fileChanges.deleted('1');
   expect(c.list.items.filter((item) => 'folderId' in item)).toHaveLength(2);
   expect(c.list.items).toHaveLength(26);
+});
+
+test.each<[change: string, tell: () => void, requests: string[]]>([
+  ['an upload', () => fileChanges.reload(), ['quota', 'folders', 'files']],
+  ['a deletion in a folder', () => fileChanges.deleted('77'), ['quota', 'folders', 'files']],
+  ['a deletion beside the folders', () => fileChanges.deleted('1'), ['quota']],
+])('the library has its sizes anew after %s, and its rows only where a folder has changed', async (_, tell, requests) => {
+  const c = await open();
+  service.sent.length = 0;
+  tell();
+  await expect.poll(() => c.list.state).toBe('done');
+  expect(service.sent.map(({ call }) => call.replace('GET /v3/file-library/', ''))).toEqual(requests);
 });
 
 test('all pages have one order, and the types that are chosen in a folder are not those of the library', async () => {

@@ -54,8 +54,14 @@ export class FilesController extends ListController<FileOrFolder, Pick<Asked, 't
   }
 
   override onInit() {
-    if (this.showsQuota) void this.quota.run();
-    return super.onInit();
+    if (!this.showsQuota) return super.onInit();
+    void this.quota.run();
+    // A deleted file that has no row here was in a folder, whose size is another one now. The list would take its row out first.
+    const follow = fileChanges.follow((change) => {
+      void this.quota.refresh();
+      if (change.kind === 'deleted' && !this.list.items.some((item) => 'fileId' in item && item.fileId === change.id)) void this.list.refresh();
+    });
+    return [follow, ...super.onInit()];
   }
 
   async refresh() {

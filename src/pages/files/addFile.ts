@@ -1,5 +1,6 @@
 import { maxFileSize } from '../../api/files';
 import { QmApi } from '../../api/QmApi';
+import { fileChanges } from '../../global/changes';
 import { askPermission, discloseMedia } from '../../global/device/devicePermissions';
 import { showErrorSnackBar, showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -23,38 +24,38 @@ const extensions = new Set(
 const kinds = { addImage: 'image', addVideo: 'video', takeAPhoto: 'from_camera' } as const;
 type Kind = (typeof kinds)[keyof typeof kinds];
 
-/** Asks what to add, a folder only where there can be one. Once a new file is in the library, `onAdded` runs. */
-export async function addToLibrary(folderId: string | undefined, onAdded: () => unknown) {
+/** Asks what to add, a folder only where there can be one. */
+export async function addToLibrary(folderId: string | undefined) {
   const files = ['addImage', 'addVideo', 'takeAPhoto'] as const;
   const items = folderId === undefined ? (['createFolder', ...files] as const) : files;
   const action = await showSingleChoice({ title: strings.addToFilesAndImages, items, label: (item) => strings[item] });
   if (!action) return;
   if (action === 'createFolder') return void Navigation.folderCreatePage.push();
   if (!(await (action === 'takeAPhoto' ? askPermission('camera') : discloseMedia()))) return;
-  if (await addFile(kinds[action], folderId)) onAdded();
+  await addFile(kinds[action], folderId);
 }
 
-/** False when the user has picked nothing or has given up, and when the file is refused, which it says. */
-async function addFile(kind: Kind, folderId: string | undefined): Promise<boolean> {
+async function addFile(kind: Kind, folderId: string | undefined) {
   const about = { file_type: kind };
   find(AnalyticsController).logEvent('file_add', about);
   let picked: PickedFile | undefined;
   try {
     picked = await inSession(kind === 'from_camera' ? takePhoto() : pickFile(kind));
-    if (!picked) return false;
-    if (kind !== 'from_camera' && !extensions.has(picked.name.split('.').at(-1) ?? '')) return refuse(strings.notSupportedFormat);
-    if (!(await upload(picked, folderId))) return false;
+    if (!picked) return;
+    if (kind !== 'from_camera' && !extensions.has(picked.name.split('.').at(-1) ?? '')) return showErrorSnackBar(strings.notSupportedFormat);
+    if (!(await upload(picked, folderId))) return;
+    fileChanges.reload();
     find(AnalyticsController).logEvent('file_uploaded', about);
     showSuccessSnackBar(strings.fileUploadSucceed);
-    return true;
   } catch (error) {
     find(ErrorController).captureException(error);
-    return refuse(strings.fileUploadError);
+    showErrorSnackBar(strings.fileUploadError);
   } finally {
     picked?.discard();
   }
 }
 
+/** False when the user has given it up, and when the file is too big, which it says. */
 async function upload({ name, size = 0, load }: PickedFile, folderId: string | undefined) {
   let isTooBig = size > maxFileSize;
   const hasEnded = !isTooBig && await transfer(strings.uploading, async ({ signal, onProgress }) => {
@@ -66,10 +67,6 @@ async function upload({ name, size = 0, load }: PickedFile, folderId: string | u
     await find(QmApi).files.upload(file, { fileName: name, folderId, signal, onProgress: (part) => onProgress(part * 0.98) });
     onProgress(1);
   });
-  return isTooBig ? refuse(strings.fileIsToBigError) : hasEnded;
-}
-
-function refuse(reason: string) {
-  showErrorSnackBar(reason);
-  return false;
+  if (isTooBig) showErrorSnackBar(strings.fileIsToBigError);
+  return hasEnded && !isTooBig;
 }
