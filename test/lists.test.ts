@@ -160,6 +160,7 @@ journey('a new address takes nothing back that was switched just before', async 
   await expect.poll(() => page.getByRole('radio').first().innerText()).toBe('Afghanistan');
   await page.getByRole('searchbox').fill('irel');
   await page.getByRole('radio', { name: 'Ireland' }).click();
+  await expect.poll(() => changes(control)).toHaveLength(1);
   await control.fail('POST', 'campaigns/L1', 500, { times: 1 });
   await button(page, 'Save').click();
   await page.getByText("We couldn't update the address").waitFor();

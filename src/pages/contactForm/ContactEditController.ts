@@ -11,9 +11,8 @@ import { ContactFormController, type FormPart } from './ContactFormController';
 import { CustomFieldAnswers } from './CustomFieldAnswers';
 
 export class ContactEditController extends ContactFormController<'name' | 'dayOfCycle' | 'scoring'> implements Controller {
-  /** As the service answered last: an earlier change may still be on its way when the form opens. */
-  contact: ContactDetails;
-  readonly customFields = observed(new CustomFieldAnswers(() => this.contact.customFieldValues));
+  readonly customFields = observed(new CustomFieldAnswers(() => this.contact.customFieldValues, () => this.isInDoubt));
+  private readonly contact: ContactDetails;
 
   constructor(contact: ContactDetails, routeKey: string) {
     super(routeKey);
@@ -22,7 +21,6 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
 
   onInit() {
     if (allowed('manageTagAndManageCustomFields')) void this.customFields.definitions.run();
-    return [contactChanges.followOne(() => this.contact.contactId, (now) => (this.contact = now))];
   }
 
   get hasInput(): boolean {
@@ -32,7 +30,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
   async save() {
     find(AnalyticsController).logEvent('contact_edited');
     try {
-      if (this.hasInput) contactChanges.changed(await find(QmApi).contacts.update(this.contact.contactId, this.edit));
+      if (this.hasInput) contactChanges.changed(await this.send());
       goBack(this.routeKey);
     } catch (error) {
       this.fail(error, strings.editContactErrorSnackBarMessage);
@@ -46,6 +44,13 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
 
   protected get parts(): FormPart[] {
     return [this, this.customFields];
+  }
+
+  private async send(): Promise<ContactDetails> {
+    const { edit, contact: { contactId } } = this;
+    const { contacts } = find(QmApi);
+    const customFields = edit.customFields && this.customFields.on((await contacts.get(contactId)).customFieldValues);
+    return this.answerTo(contacts.update(contactId, { ...edit, customFields }));
   }
 
   private get edit(): ContactEdit {

@@ -13,17 +13,20 @@ import { goBack } from '../../navigation/stack';
 
 const among = (tags: readonly TagRef[]) => ({ tagId }: TagRef) => tags.some((one) => one.tagId === tagId);
 
-/** The tags of one contact. They are saved together in the end; a new tag is there at once. */
+/** The tags of one contact. What the user has changed is saved in the end; a new tag is there at once. */
 export class ContactTagsController implements Controller {
   search = '';
   isCreating = false;
   readonly tags = load(() => find(QmApi).tags.all());
-  private ticked: readonly TagRef[];
+  /** The contact's tags as the page has opened with them. */
+  private readonly known: readonly TagRef[];
+  /** What the user has ticked, by id; undefined for what was unticked. */
+  private readonly given = new Map<string, TagRef | undefined>();
   private readonly contactId: string;
   private readonly routeKey: string;
 
   constructor({ contactId, tags }: ContactDetails, routeKey: string) {
-    this.ticked = tags;
+    this.known = tags;
     this.contactId = contactId;
     this.routeKey = routeKey;
   }
@@ -33,10 +36,8 @@ export class ContactTagsController implements Controller {
     return [tagChanges.follow((change) => change.kind === 'reload' && void this.tags.refresh())];
   }
 
-  /** Without those that were deleted elsewhere: they are missing among all tags, if all of them were read. */
   get selected(): readonly TagRef[] {
-    const { value } = this.tags;
-    return value && value.pagination.totalPages <= 1 ? this.ticked.filter(among(value.data)) : this.ticked;
+    return this.on(this.left(this.known));
   }
 
   get matching(): readonly TagRef[] {
@@ -55,12 +56,11 @@ export class ContactTagsController implements Controller {
   }
 
   isTicked(tag: TagRef): boolean {
-    return among(this.ticked)(tag);
+    return among(this.selected)(tag);
   }
 
   tick(tag: TagRef, ticked: boolean) {
-    const others = this.ticked.filter(({ tagId }) => tagId !== tag.tagId);
-    this.ticked = ticked ? [...others, tag] : others;
+    this.given.set(tag.tagId, ticked ? tag : undefined);
   }
 
   async create() {
@@ -97,16 +97,34 @@ export class ContactTagsController implements Controller {
   }
 
   private async send(): Promise<ContactDetails> {
-    const { selected } = this;
+    const { contacts, tags } = find(QmApi);
+    const { ticked } = this;
+    // The service takes all tags at once, and a colleague may have changed others since the page has opened.
+    const now = await contacts.get(this.contactId);
     try {
-      return await find(QmApi).contacts.updateTags(this.contactId, [...selected]);
+      return await contacts.updateTags(this.contactId, this.on(now.tags));
     } catch (error) {
       if (!isRefusal(error)) throw error;
-      // One of them may have been deleted since the page has opened.
-      this.tags.set(await find(QmApi).tags.all());
-      if (this.selected.length === selected.length) throw error;
+      // One of those that were ticked may have been deleted.
+      this.tags.set(await tags.all());
+      if (this.ticked.length === ticked.length) throw error;
       return this.send();
     }
+  }
+
+  private get ticked(): TagRef[] {
+    return this.left([...this.given.values()].filter((tag) => tag !== undefined));
+  }
+
+  /** These tags with what the user has changed. */
+  private on(tags: readonly TagRef[]): TagRef[] {
+    return [...tags.filter(({ tagId }) => !this.given.has(tagId)), ...this.ticked];
+  }
+
+  /** Without those that were deleted elsewhere: they are missing among all tags, if all of them were read. */
+  private left(tags: readonly TagRef[]): TagRef[] {
+    const { value } = this.tags;
+    return value && value.pagination.totalPages <= 1 ? tags.filter(among(value.data)) : [...tags];
   }
 
   private add(tag: Tag) {

@@ -11,8 +11,7 @@ import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { customFieldKind } from './customFieldKinds';
 
-/** By field id. */
-type Answers = Map<string, string[]>;
+const byId = (fields: CustomFieldForStore[]) => new Map(fields.map(({ customFieldId, values }) => [customFieldId, values]));
 
 const isEmptied = (values?: readonly string[]) => values?.length === 1 && values[0] === '';
 
@@ -20,33 +19,45 @@ export class CustomFieldAnswers {
   /** The account's custom fields, as far as a form can show them. */
   readonly definitions = load(async () => (await find(QmApi).customFields.all()).data.filter(customFieldKind));
   private readonly stored: () => CustomFieldForStore[];
+  private readonly isInDoubt: () => boolean;
   /** What the user has set; undefined for a field that was taken away. */
   private readonly given = new Map<string, string[] | undefined>();
   /** Fields whose values the service didn't take, by id: a custom field can have the name of any other. */
   private readonly refused = new Set<string>();
 
-  constructor(stored: () => CustomFieldForStore[] = () => []) {
+  /** While the form `isInDoubt`, what was put back counts as changed too. */
+  constructor(stored: () => CustomFieldForStore[] = () => [], isInDoubt = () => false) {
     this.stored = stored;
+    this.isInDoubt = isInDoubt;
   }
 
-  private get before(): Answers {
-    return new Map(this.stored().map(({ customFieldId, values }) => [customFieldId, values]));
+  private get before() {
+    return byId(this.stored());
   }
 
   /** Those that no form can show included. */
-  private get all(): Answers {
-    const all = new Map(this.before);
-    for (const [id, values] of this.given) {
-      if (values) all.set(id, values);
-      else all.delete(id);
-    }
-    return all;
+  private get all() {
+    return byId(this.on(this.stored()));
+  }
+
+  /** What the user has changed. */
+  private get own() {
+    return [...this.given].filter(([id, values]) => this.isInDoubt() || !compareStructural(values, this.before.get(id)));
   }
 
   /** All fields as soon as one has changed, since the service replaces the whole set. */
   get changes(): CustomFieldForStore[] | undefined {
-    if (compareStructural(this.all, this.before)) return undefined;
-    return [...this.all].map(([customFieldId, values]) => ({ customFieldId, values }));
+    return this.own.length > 0 ? this.on(this.stored()) : undefined;
+  }
+
+  /** What the user has changed, on top of these fields: others may have changed them since the form has opened. */
+  on(fields: CustomFieldForStore[]): CustomFieldForStore[] {
+    const all = byId(fields);
+    for (const [id, values] of this.own) {
+      if (values) all.set(id, values);
+      else all.delete(id);
+    }
+    return [...all].map(([customFieldId, values]) => ({ customFieldId, values }));
   }
 
   get shown(): CustomFieldValue[] {

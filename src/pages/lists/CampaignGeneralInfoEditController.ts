@@ -25,10 +25,9 @@ export class CampaignGeneralInfoEditController extends CampaignEditController<Fi
 
   async save() {
     find(AnalyticsController).logEvent('list_general_info_changed');
-    const saved = await saveSettings((api) => {
-      const { campaignId, profile } = this.list;
-      const { name, title, description } = { ...this.stored(), ...this.changes };
-      return api.updateDetails(campaignId, name, { ...profile, title, description });
+    const saved = await saveSettings(this.list.campaignId, (now, api) => {
+      const { name = now.name, ...texts } = this.changes;
+      return this.answerTo(api.updateDetails(now.campaignId, name, { ...now.profile, ...texts }));
     }, strings.updateGeneralInfoError);
     if (saved) goBack(this.routeKey);
   }

@@ -26,7 +26,8 @@ export class CampaignPostalAddressEditController extends CampaignEditController<
 
   async save() {
     const saved = await saveSettings(
-      (api) => api.updatePostal(this.list.campaignId, { ...this.list.postal, ...this.changes }), strings.updatePostalAddressError,
+      this.list.campaignId, ({ campaignId, postal }, api) => this.answerTo(api.updatePostal(campaignId, { ...postal, ...this.changes })),
+      strings.updatePostalAddressError,
     );
     find(AnalyticsController).logEvent('account_info_changed');
     if (!saved) return;

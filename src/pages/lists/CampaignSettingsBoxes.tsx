@@ -59,6 +59,8 @@ export const PostalAddressBox = observer(({ controller: c, details }: SettingsPr
   );
 });
 
+const idOf = ({ fromFieldId }: { fromFieldId: string }) => fromFieldId;
+
 /** Who hears of new subscribers, of the addresses that can. */
 export const NotificationsBox = observer(({ controller: c, details }: SettingsProps) => {
   const s = useStyles();
@@ -66,9 +68,10 @@ export const NotificationsBox = observer(({ controller: c, details }: SettingsPr
   if (c.fromFields.value?.length === 0) return null;
   const enabled = status === 'enabled';
   const chooseFrom = async (fromFields: FromField[]) => {
-    const selected = fromFields.filter(({ fromFieldId }) => recipients.some((one) => one.fromFieldId === fromFieldId));
+    const shown = recipients.map(idOf);
+    const selected = fromFields.filter((one) => shown.includes(idOf(one)));
     const chosen = await showMultiChoice({ title: strings.sendTo, items: fromFields, label: ({ email }) => email, selected });
-    if (chosen) void c.setNotifications({ recipients: chosen.map(({ fromFieldId }) => ({ fromFieldId })) });
+    if (chosen) void c.setRecipients(shown, chosen.map(idOf));
   };
   const info = <InfoIconWidget title={strings.notifications} description={strings.subscriptionsNotificationsInfo} />;
   return (
@@ -79,7 +82,7 @@ export const NotificationsBox = observer(({ controller: c, details }: SettingsPr
             <View style={s.switch}>
               <SwitchInfoRow
                 label={strings.sendSubscriptionsNotifications} value={enabled}
-                onChange={(on) => c.setNotifications({ status: on ? 'enabled' : 'disabled' })}
+                onChange={(on) => c.setNotifications(on ? 'enabled' : 'disabled')}
               />
             </View>
             {enabled && (

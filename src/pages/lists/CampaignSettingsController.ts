@@ -1,5 +1,6 @@
 import type { Campaign } from '../../api/models/Campaign';
-import type { CampaignDetails, OptInTypes, SubscriptionNotifications } from '../../api/models/CampaignDetails';
+import type { CampaignDetails, OptInTypes } from '../../api/models/CampaignDetails';
+import type { Status } from '../../api/models/common';
 import { QmApi } from '../../api/QmApi';
 import { campaignChanges } from '../../global/changes';
 import { load } from '../../global/data/load';
@@ -20,7 +21,10 @@ export class CampaignSettingsController implements Controller {
   onInit() {
     if ('optinTypes' in this.opened) this.loading.set(this.opened);
     void this.refresh();
-    return [campaignChanges.followOne(() => this.id, (now) => this.loading.set(now))];
+    return [
+      campaignChanges.followOne(() => this.id, (now) => this.loading.set(now)),
+      campaignChanges.follow((change) => change.kind === 'reload' && void this.loading.refresh()),
+    ];
   }
 
   get details(): CampaignDetails | undefined {
@@ -36,23 +40,27 @@ export class CampaignSettingsController implements Controller {
   }
 
   setOptIn(way: keyof OptInTypes, confirmed: boolean) {
-    return saveSettings((api) => api.updateOptInTypes(this.id, { ...this.now.optinTypes, [way]: confirmed ? 'double' : 'single' }));
+    return saveSettings(this.id, ({ optinTypes }, api) => api.updateOptInTypes(this.id, { ...optinTypes, [way]: confirmed ? 'double' : 'single' }));
   }
 
-  setNotifications(change: Partial<SubscriptionNotifications>) {
-    return saveSettings((api) => api.updateNotifications(this.id, { ...this.now.subscriptionNotifications, ...change }));
+  setNotifications(status: Status) {
+    return saveSettings(this.id, ({ subscriptionNotifications }, api) => api.updateNotifications(this.id, { ...subscriptionNotifications, status }));
+  }
+
+  /** Of those that were shown as recipients and those that are chosen now, only the difference is the user's own change. */
+  setRecipients(shown: string[], chosen: string[]) {
+    return saveSettings(this.id, ({ subscriptionNotifications: { status, recipients } }, api) => {
+      const left = recipients.map(({ fromFieldId }) => fromFieldId).filter((id) => chosen.includes(id) || !shown.includes(id));
+      const all = new Set([...left, ...chosen.filter((id) => !shown.includes(id))]);
+      return api.updateNotifications(this.id, { status, recipients: [...all].map((fromFieldId) => ({ fromFieldId })) });
+    });
   }
 
   setPostalInMessages(addPostalToMessages: boolean) {
-    return saveSettings((api) => api.updatePostal(this.id, { ...this.now.postal, addPostalToMessages }));
+    return saveSettings(this.id, ({ postal }, api) => api.updatePostal(this.id, { ...postal, addPostalToMessages }));
   }
 
   private get id() {
     return this.opened.campaignId;
-  }
-
-  /** Only settings that show can be changed. */
-  private get now() {
-    return this.details as CampaignDetails;
   }
 }

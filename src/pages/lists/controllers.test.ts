@@ -1,17 +1,22 @@
 import { runInAction } from 'mobx';
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import type { CampaignWithSummary } from '../../api/models/Campaign';
 import type { CampaignDetails } from '../../api/models/CampaignDetails';
+import { QmApi } from '../../api/QmApi';
 import { CampaignsController } from '../../global/account/CampaignsController';
+import { overlays } from '../../global/overlays';
 import { beginSession } from '../../global/session/inSession';
 import { type Reply, startServices } from '../../global/testServices';
-import { observed, register, Scope } from '../../navigation/scope';
+import { find, observed, register, Scope } from '../../navigation/scope';
 import { CampaignGeneralInfoEditController } from './CampaignGeneralInfoEditController';
+import { CampaignPostalAddressEditController } from './CampaignPostalAddressEditController';
+import { CampaignSettingsController } from './CampaignSettingsController';
 import { CampaignStatisticsController } from './CampaignStatisticsController';
 import { sorted } from './CampaignsListController';
-import { saveSettings } from './saveSettings';
+import { makeDefault, saveSettings } from './saveSettings';
 
 const service = startServices();
+afterEach(overlays.dismissSnackBar);
 const controller = register(CampaignsController, observed(new CampaignsController()));
 const list = (campaignId: string, name: string, day: number, totalSubscribers: number) => ({
   campaignId, name, isDefault: campaignId === 'L1', createdOn: new Date(2024, 0, day), languageCode: 'EN', campaignSummary: { totalSubscribers },
@@ -70,8 +75,76 @@ test('an answer from before a change doesn\'t take it back', async () => {
 
 test('a change of settings goes out, whatever the session before still waits for', async () => {
   service.answer = () => new Promise(() => {});
-  void saveSettings((api) => api.setDefault('L1'));
+  void makeDefault('L1');
   beginSession();
   service.answer = () => ({ status: 500 });
-  expect(await saveSettings((api) => api.setDefault('L1'))).toBe(false);
+  expect(await saveSettings('L1', (_, api) => api.setDefault('L1'))).toBe(false);
+});
+
+const postal = { companyName: 'Fern', street: 'Canal Street', city: 'Bath', zipCode: 'BA1', state: null, country: 'UK', design: null, addPostalToMessages: 'true' };
+const profile = { industryTagId: null, title: 'Fruit', description: 'Of the garden', logo: 'a.png', logoLinkUrl: 'a.example' };
+const optinTypes = { api: 'single', webform: 'single', email: 'single', import: 'single' };
+const notifications = (status: string, ...ids: string[]) => ({ subscriptionNotifications: { status, recipients: ids.map((fromFieldId) => ({ fromFieldId })) } });
+
+/** The pages that change a list, as they open. What is done to `stored` then is a colleague's work. */
+async function openSettings() {
+  const stored = { ...lists[0], isDefault: 'true', profile, postal, optinTypes, ...notifications('enabled', 'F1', 'F2') };
+  service.answer = ({ call, body }) => ({ body: call.startsWith('POST') ? Object.assign(stored, body) : stored });
+  const known = await find(QmApi).campaigns.get('L1');
+  service.sent.length = 0;
+  return {
+    stored, settings: observed(new CampaignSettingsController(known)),
+    info: observed(new CampaignGeneralInfoEditController(known, 'route')), address: observed(new CampaignPostalAddressEditController(known, 'route')),
+  };
+}
+const saved = () => service.sent.filter(({ call }) => call.startsWith('POST')).map(({ body }) => body);
+
+type Pages = Awaited<ReturnType<typeof openSettings>>;
+
+function saveTitle({ info }: Pages) {
+  info.field('title').text.set('Sweet fruit');
+  return info.save();
+}
+
+function saveCity({ address }: Pages, city = 'Bristol') {
+  address.field('city').text.set(city);
+  return address.save();
+}
+
+test.each<[what: string, colleague: object, save: (pages: Pages) => Promise<unknown>, sent: object]>([
+  ['name', { name: 'pears' }, saveTitle, { name: 'pears', profile: { ...profile, title: 'Sweet fruit' } }],
+  ['street', { postal: { ...postal, street: 'Mill Lane', city: 'Wells' } }, saveCity, { postal: { ...postal, street: 'Mill Lane', city: 'Bristol' } }],
+  ['city', { postal: { ...postal, city: 'Wells' } }, ({ settings }) => settings.setPostalInMessages(false),
+    { postal: { ...postal, city: 'Wells', addPostalToMessages: 'false' } }],
+  ['confirmation', { optinTypes: { ...optinTypes, api: 'double' } }, ({ settings }) => settings.setOptIn('webform', true),
+    { optinTypes: { ...optinTypes, api: 'double', webform: 'double' } }],
+  ['recipients', notifications('enabled', 'F3'), ({ settings }) => settings.setNotifications('disabled'), notifications('disabled', 'F3')],
+  ['further recipient', notifications('disabled', 'F1', 'F2', 'F3'), ({ settings }) => settings.setRecipients(['F1', 'F2'], ['F2', 'F4']),
+    notifications('disabled', 'F2', 'F3', 'F4')],
+])('what a colleague has changed meanwhile stays when another setting of the list is saved: %s', async (_, colleague, save, sent) => {
+  const pages = await openSettings();
+  Object.assign(pages.stored, colleague);
+  await save(pages);
+  expect(saved()).toEqual([sent]);
+  expect(service.sent).toHaveLength(2);
+});
+
+test('nothing is sent while the list can\'t be read; a change without an answer goes out again, also when it is put back', async () => {
+  const pages = await openSettings();
+  const { answer } = service;
+  service.answer = () => ({ status: 404 });
+  await saveCity(pages);
+  expect([saved(), overlays.snackBars[0]?.text]).toEqual([[], "We couldn't update the address"]);
+  service.answer = (request) => {
+    const reply = answer(request);
+    if (request.call.startsWith('POST')) throw new Error('Offline');
+    return reply;
+  };
+  await saveCity(pages);
+  service.answer = () => ({ status: 500 });
+  await saveCity(pages, 'Bath');
+  expect(pages.address.isChanged).toBe(true);
+  service.answer = answer;
+  await saveCity(pages, 'Bath');
+  expect(saved()).toEqual([{ postal: { ...postal, city: 'Bristol' } }, { postal }]);
 });

@@ -1,7 +1,8 @@
-// Every change of a contact list's settings goes out from here, one at a time. Who makes its body from the last answer
-// (see `campaignChanges`) when its turn comes, takes nothing back that a quick change before it has set:
-//   await saveSettings((api) => api.updatePostal(id, { ...this.details.postal, city }))
+// Every change of a contact list's settings goes out from here, one at a time. The service takes an address or a profile only as a
+// whole: each is made from the list as it is by then, and takes nothing back that a colleague or a quick change before has set.
+//   await saveSettings(id, ({ postal }, api) => api.updatePostal(id, { ...postal, city }))
 import { observable } from 'mobx';
+import { isRefusal } from '../../api/ApiException';
 import type { CampaignDetails } from '../../api/models/CampaignDetails';
 import { QmApi } from '../../api/QmApi';
 import { CampaignsController } from '../../global/account/CampaignsController';
@@ -16,8 +17,14 @@ import { find } from '../../navigation/scope';
 
 const inTurn = oneAtATime();
 
+type Campaigns = QmApi['campaigns'];
+
 /** Sends the change and tells every open page; true when it is saved. A failure is reported and told by its text. */
-export function saveSettings(send: (api: QmApi['campaigns']) => Promise<CampaignDetails>, failed = strings.updateCampaignError): Promise<boolean> {
+export const saveSettings = (
+  campaignId: string, change: (now: CampaignDetails, api: Campaigns) => Promise<CampaignDetails>, failed = strings.updateCampaignError,
+): Promise<boolean> => save(async (api) => change(await api.get(campaignId), api), failed);
+
+function save(send: (api: Campaigns) => Promise<CampaignDetails>, failed: string): Promise<boolean> {
   return inTurn(async () => {
     try {
       const saved = await send(find(QmApi).campaigns);
@@ -27,6 +34,8 @@ export function saveSettings(send: (api: QmApi['campaigns']) => Promise<Campaign
     } catch (error) {
       find(ErrorController).captureException(error);
       showErrorSnackBar(failed);
+      // It may have worked all the same.
+      if (!isRefusal(error)) campaignChanges.reload();
       return false;
     }
   });
@@ -41,6 +50,6 @@ export const isBecomingDefault = (campaignId: string): boolean => nextDefaults.h
 export async function makeDefault(campaignId: string) {
   find(AnalyticsController).logEvent('list_make_as_default');
   nextDefaults.add(campaignId);
-  await saveSettings((api) => api.setDefault(campaignId));
+  await save((api) => api.setDefault(campaignId), strings.updateCampaignError);
   nextDefaults.delete(campaignId);
 }
