@@ -83,7 +83,8 @@ journey('a cleared cycle day and a new score show at once, and nothing goes out 
   await button(page, 'Back').click();
   await expect.poll(() => row(page).innerText()).toBe(lines.join('\n'));
   const changes = { dayOfCycle: 'null', scoring: '7' };
-  expect((await control.seen('', '*contacts*')).map(({ method, body }) => [method, body])).toEqual([['POST', changes], ['POST', changes]]);
+  // After the failure it was asked once what the contact is now.
+  expect((await control.seen('', '*contacts*')).map(({ method, body }) => [method, body])).toEqual([['POST', changes], ['GET', undefined], ['POST', changes]]);
 });
 
 journey('gives a new contact values of every kind, west of Greenwich', { browser: { timezoneId: 'America/New_York' } }, async (all) => {

@@ -60,6 +60,19 @@ journey('two switches that are set at once both hold', async (all) => {
   await page.getByRole('switch', { name: 'API' }).click();
   await page.getByText('Failed to update list settings').waitFor();
   await expect.poll(() => isOn('API')).toBe('true');
+
+  // Nobody knows what it is after a lost answer, until it could be loaded anew.
+  await control.calm();
+  await page.route('**/v3/campaigns/L2', async (route) => {
+    if (route.request().method() === 'POST') await control.fail('GET', 'campaigns/L2', 500);
+    await (route.request().method() === 'POST' ? route.abort() : route.continue());
+  });
+  await page.getByRole('switch', { name: 'API' }).click();
+  await page.getByText('It looks like').waitFor();
+  expect(await page.getByRole('switch', { name: 'API' }).count()).toBe(0);
+  await control.calm();
+  await button(page, 'Refresh').click();
+  await expect.poll(() => isOn('API')).toBe('true');
   await button(page, 'Back').click();
   await openSettings(all, 'Shop customers');
   expect([await isOn('API'), await isOn('Web')]).toEqual(['true', 'true']);

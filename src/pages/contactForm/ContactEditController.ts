@@ -2,13 +2,13 @@ import type { ContactDetails } from '../../api/models/Contact';
 import { type ContactEdit, hasContactChanged } from '../../api/models/ContactEdit';
 import { QmApi } from '../../api/QmApi';
 import { allowed } from '../../global/account/ACLController';
-import { contactChanges } from '../../global/changes';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import { type Controller, find, observed } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { ContactFormController, type FormPart } from './ContactFormController';
 import { CustomFieldAnswers } from './CustomFieldAnswers';
+import { saveContact } from './saveContact';
 
 export class ContactEditController extends ContactFormController<'name' | 'dayOfCycle' | 'scoring'> implements Controller {
   readonly customFields = observed(new CustomFieldAnswers(() => this.contact.customFieldValues, () => this.isInDoubt));
@@ -30,7 +30,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
   async save() {
     find(AnalyticsController).logEvent('contact_edited');
     try {
-      if (this.hasInput) contactChanges.changed(await this.send());
+      if (this.hasInput) await saveContact(this.contact.contactId, this.send);
       goBack(this.routeKey);
     } catch (error) {
       this.fail(error, strings.editContactErrorSnackBarMessage);

@@ -2,7 +2,7 @@ import { isRefusal } from '../../api/ApiException';
 import type { ContactDetails } from '../../api/models/Contact';
 import type { Tag, TagRef } from '../../api/models/Tag';
 import { QmApi } from '../../api/QmApi';
-import { contactChanges, tagChanges } from '../../global/changes';
+import { tagChanges } from '../../global/changes';
 import { load } from '../../global/data/load';
 import { showErrorSheet, showErrorSnackBar, showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -10,6 +10,7 @@ import { ErrorController } from '../../global/reporting/ErrorController';
 import { strings } from '../../l10n';
 import { type Controller, find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
+import { saveContact } from './saveContact';
 
 const among = (tags: readonly TagRef[]) => ({ tagId }: TagRef) => tags.some((one) => one.tagId === tagId);
 
@@ -87,7 +88,7 @@ export class ContactTagsController implements Controller {
   async save() {
     find(AnalyticsController).logEvent('contact_tags_saved');
     try {
-      contactChanges.changed(await this.send());
+      await saveContact(this.contactId, this.send);
       goBack(this.routeKey);
       showSuccessSnackBar(strings.tagsUpdated);
     } catch (error) {

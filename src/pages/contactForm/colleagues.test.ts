@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { ContactDetails } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
+import { contactChanges } from '../../global/changes';
 import { startServices } from '../../global/testServices';
 import { find, observed } from '../../navigation/scope';
 import { ContactEditController } from './ContactEditController';
@@ -52,7 +53,9 @@ test('a custom field is saved beside those that a colleague has changed, taken a
   expect(service.sent).toHaveLength(2);
 });
 
-test('what a save without an answer has carried goes out again, also when it is put back', async () => {
+test('what a save without an answer has carried shows, and goes out again also when it is put back', async () => {
+  const shown: string[] = [];
+  contactChanges.followOne(() => 'C1', ({ name }) => shown.push(name));
   const c = observed(new ContactEditController(contact, 'edit'));
   const fill = (name: string, city: string) => {
     c.field('name').text.set(name);
@@ -61,6 +64,7 @@ test('what a save without an answer has carried goes out again, also when it is 
   fill('Ann Lee', 'Wells');
   isSilent = true;
   await c.save();
+  await expect.poll(() => shown).toEqual(['Ann Lee']);
   fill('Ann', 'Bath');
   expect(c.hasInput).toBe(true);
   isSilent = false;

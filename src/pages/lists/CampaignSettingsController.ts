@@ -21,10 +21,7 @@ export class CampaignSettingsController implements Controller {
   onInit() {
     if ('optinTypes' in this.opened) this.loading.set(this.opened);
     void this.refresh();
-    return [
-      campaignChanges.followOne(() => this.id, (now) => this.loading.set(now)),
-      campaignChanges.follow((change) => change.kind === 'reload' && void this.loading.refresh()),
-    ];
+    return [campaignChanges.keepOne(() => this.id, this.loading)];
   }
 
   get details(): CampaignDetails | undefined {

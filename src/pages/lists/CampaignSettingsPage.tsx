@@ -19,7 +19,9 @@ export const CampaignSettingsPage = observer(() => {
   const s = useStyles();
   const opened = useArgs(Navigation.campaignSettings);
   const c = useController(CampaignSettingsController, () => new CampaignSettingsController(opened));
-  const { campaign: { campaignId, name, isDefault }, details } = c;
+  const { campaign: { campaignId, name, isDefault }, details, loading } = c;
+  // While they load anew after a lost answer they stay in their place.
+  const isUnknown = loading.isInDoubt && loading.state === 'error';
   return (
     <DetailsPage title={name} onRefresh={c.refresh}>
       <PictureBox picture={<OvalNetworkImageWidget name={name} secondary="" address={details?.profile.logo || undefined} size={64} />} name={name}>
@@ -32,7 +34,7 @@ export const CampaignSettingsPage = observer(() => {
           )}
         </View>
       </PictureBox>
-      {details
+      {details && !isUnknown
         ? (
           <>
             <GeneralInfoBox details={details} />
@@ -41,7 +43,7 @@ export const CampaignSettingsPage = observer(() => {
             <ConfirmationBox controller={c} details={details} />
           </>
         )
-        : <NotYetLoaded load={c.loading} />}
+        : <NotYetLoaded load={loading} />}
     </DetailsPage>
   );
 });

@@ -17,17 +17,17 @@ import { find } from '../../navigation/scope';
 
 const inTurn = oneAtATime();
 
-type Campaigns = QmApi['campaigns'];
-
 /** Sends the change and tells every open page; true when it is saved. A failure is reported and told by its text. */
-export const saveSettings = (
-  campaignId: string, change: (now: CampaignDetails, api: Campaigns) => Promise<CampaignDetails>, failed = strings.updateCampaignError,
-): Promise<boolean> => save(async (api) => change(await api.get(campaignId), api), failed);
-
-function save(send: (api: Campaigns) => Promise<CampaignDetails>, failed: string): Promise<boolean> {
+export function saveSettings(
+  campaignId: string, change: (now: CampaignDetails, api: QmApi['campaigns']) => Promise<CampaignDetails>, failed = strings.updateCampaignError,
+): Promise<boolean> {
   return inTurn(async () => {
+    const api = find(QmApi).campaigns;
+    let hasSetOut = false;
     try {
-      const saved = await send(find(QmApi).campaigns);
+      const now = await api.get(campaignId);
+      hasSetOut = true;
+      const saved = await change(now, api);
       find(CampaignsController).updateCampaign(saved);
       campaignChanges.changed(saved);
       return true;
@@ -35,7 +35,7 @@ function save(send: (api: Campaigns) => Promise<CampaignDetails>, failed: string
       find(ErrorController).captureException(error);
       showErrorSnackBar(failed);
       // It may have worked all the same.
-      if (!isRefusal(error)) campaignChanges.reload();
+      if (hasSetOut && !isRefusal(error)) campaignChanges.reload(campaignId);
       return false;
     }
   });
@@ -50,6 +50,6 @@ export const isBecomingDefault = (campaignId: string): boolean => nextDefaults.h
 export async function makeDefault(campaignId: string) {
   find(AnalyticsController).logEvent('list_make_as_default');
   nextDefaults.add(campaignId);
-  await save((api) => api.setDefault(campaignId), strings.updateCampaignError);
+  await saveSettings(campaignId, (_, api) => api.setDefault(campaignId));
   nextDefaults.delete(campaignId);
 }
