@@ -257,6 +257,16 @@ journey('an existing message that can\'t be loaded leaves the content as it was'
   expect(await sent(control)).toMatchObject([{ content: { html: null, plain: expect.stringContaining('the path < 100 m') }, editor: 'custom' }]);
 });
 
+journey('a message shows as it was edited, and the browser\'s back button stays the app\'s', async ({ page }) => {
+  await openWizard(page);
+  await write(page, '<p>Hello</p>');
+  await chooseContent(page, 'Edit message');
+  await closePage(page, 'createNewsletterMessage', '<p>Good morning</p>');
+  await content(page).getByText('Good morning').waitFor();
+  await page.evaluate(() => history.back());
+  await page.getByRole('dialog', { name: 'Unsaved changes' }).waitFor();
+});
+
 journey('a sent newsletter goes out again as the service has it', async ({ page, control }) => {
   await openFromMenu(page, 'Email marketing');
   await page.getByTestId('newsletterListItem').filter({ hasText: 'Customer offer, ' }).first().click();

@@ -30,4 +30,8 @@ function framed({ page, title }: Props): string {
  * Shows a page that others wrote, such as a message. Its scripts run, but know nothing of the app, and its links lead nowhere.
  * The frame also keeps it from the camera, from the phone's files and from asking the user, which a web view would allow.
  */
-export const PreviewedPage = (props: Props) => <SandboxedPage page={{ html: framed(props) }} title={props.title} />;
+export function PreviewedPage(props: Props) {
+  const html = framed(props);
+  // In a frame that stays, the next page would be one more entry of the browser's history, and Chromium may not draw it.
+  return <SandboxedPage key={html} page={{ html }} title={props.title} />;
+}
