@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, layout } from './dashboard.ts';
-import { journey, openPage } from './harness.ts';
+import { journey, openPage, pick } from './harness.ts';
 
 journey('the keyboard goes on from where it was when the user comes back to a page', async ({ page }) => {
   await page.getByTestId('menuButton').press('Enter');
@@ -92,6 +92,32 @@ journey('Escape closes a chooser also from its search', async ({ page }) => {
 });
 
 const hasFocus = (place: Locator) => expect.poll(() => place.evaluate((element) => element === document.activeElement)).toBe(true);
+
+journey('a day and then a time are picked in dialogs called as their field, and the keyboard is back at what has opened them', async ({ page }) => {
+  const [picker, ok] = [page.locator('dialog'), page.locator('dialog').getByRole('button', { name: 'OK' })];
+  await page.getByTestId('menuButton').waitFor();
+  await openPage(page, 'createNewsletter');
+  await page.getByRole('combobox', { name: 'When to send' }).press('Enter');
+  await page.getByRole('radio', { name: 'Send later' }).press('Enter');
+  const field = page.getByRole('combobox', { name: 'Date and time' });
+  for (const end of ['Enter', 'Escape']) {
+    await field.press('Enter');
+    await ok.click();
+    await page.getByRole('dialog', { name: 'Date and time' }).locator('input[type=time]').press(end);
+    await picker.waitFor({ state: 'detached' });
+    await hasFocus(field);
+  }
+
+  // Here the field to fill in was chosen in a sheet, which has gone by then.
+  await openPage(page, 'contactAdd', { source: 'manually' });
+  const assign = page.getByRole('button', { name: 'Assign custom field' });
+  await assign.press('Enter');
+  await page.getByRole('button', { name: 'last_workshop' }).press('Enter');
+  await pick(page, 'date', '2024-03-10');
+  await page.getByRole('dialog', { name: 'Date and time' }).getByRole('button', { name: 'Cancel' }).press('Enter');
+  await hasFocus(assign);
+});
+
 const popup = { ...layout('latestSubscribers', 'popup', 'recentActivity'), 'settings/dashboard_popup': '{"itemId":"P1"}' };
 
 journey('the keyboard stays at a card whose content was chosen on another page, and beside one that was removed', { stored: popup }, async ({ page }) => {

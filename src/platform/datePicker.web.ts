@@ -26,17 +26,19 @@ function ask(field: { type: 'date' | 'time'; value: string; min?: string; max?: 
     dialog.style.cssText = 'border: 0; border-radius: 10px; padding: 20px; background: light-dark(#ffffff, #202730); box-shadow: 0 0 0 100vmax #0000008a';
     dialog.innerHTML = form();
     const input = Object.assign(dialog.querySelector('input')!, field);
-    // Called as the field that has opened it.
-    dialog.ariaLabel = input.ariaLabel = document.activeElement?.ariaLabel ?? null;
+    // Called as the field that has opened it, if there is one.
+    dialog.ariaLabel = input.ariaLabel = document.activeElement?.ariaLabel ?? (field.type === 'date' ? strings.selectDate : strings.dateAndTime);
     leave = () => dialog.close();
     const stopFollowing = onBackButton(() => {
       leave();
       return true;
     });
     dialog.querySelector('button')!.addEventListener('click', leave);
-    dialog.addEventListener('submit', () => resolve(input.value));
+    let chosen: string | undefined;
+    dialog.addEventListener('submit', () => (chosen = input.value));
+    // Only now the focus is back at the field, from which the next dialog takes its name.
     dialog.addEventListener('close', () => {
-      resolve(undefined);
+      resolve(chosen);
       stopFollowing();
       dialog.remove();
     });

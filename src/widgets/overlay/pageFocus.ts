@@ -50,20 +50,17 @@ export function useFocusOfPages(covered: boolean) {
     const remember = ({ target }: FocusEvent) => {
       const page = routes().at(-1)?.key;
       // A text field would bring up a phone's keyboard.
-      if (page === undefined || !(target instanceof HTMLElement) || target.matches('input, textarea') || target.closest('[role=dialog]')) return;
+      if (page === undefined || !(target instanceof HTMLElement) || target.matches('input, textarea') || target.closest('dialog, [role=dialog]')) return;
       places.get(page)?.forget();
       places.set(page, placeAt(target, restore));
     };
-    // The browser's pickers of dates open from a field that stands beside the app for that long.
-    const leave = ({ target }: FocusEvent) => {
-      if (target instanceof HTMLElement && target.parentElement === document.body) restore();
-    };
     document.addEventListener('focusin', remember);
-    document.addEventListener('focusout', leave);
+    // The browser's own dialogs stand beside the app, and what has opened one may have gone meanwhile.
+    document.addEventListener('close', restore, true);
     const stop = onTopRoute(restore);
     return () => {
       document.removeEventListener('focusin', remember);
-      document.removeEventListener('focusout', leave);
+      document.removeEventListener('close', restore, true);
       stop();
     };
   }, []);
