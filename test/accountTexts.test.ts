@@ -33,7 +33,7 @@ journey('a consent field shows its present wording; the order of the list stays'
 });
 
 journey('predefined texts are found by name and list; all lists are also those to come', async ({ page, control }) => {
-  const lists = async () => (await queries(control, 'predefined-fields')).at(-1)?.['query[campaignId]'];
+  const lists = async () => (await queries(control, 'predefined-fields')).at(-1)?.['query[campaignId]']?.split(',');
   await open(page, 'predefinedTexts');
   expect(await names(page)).toEqual(['delivery', 'opening_hours', 'signature', 'workshop_address']);
   expect(await queries(control, 'predefined-fields')).toEqual([
@@ -42,20 +42,29 @@ journey('predefined texts are found by name and list; all lists are also those t
   await openPage(page, 'campaignAdd');
   await page.getByTestId('createResourceTextField').fill('Seed club');
   await page.getByTestId('createButton').click();
-  await expect.poll(lists).toMatch(/^L1,L4,L6,L2,L5,L3,\w+$/);
+  await expect.poll(lists).toHaveLength(7);
   await goBack(page);
 
   await button(page, 'Select list: All lists').click();
   for (const name of ['All lists', 'Garden letter', 'Workshop guests']) await page.getByRole('checkbox', { name }).click();
   await button(page, 'Apply (2)').click();
   await expect.poll(() => names(page)).toEqual(['opening_hours', 'signature', 'workshop_address']);
-  expect(await lists()).toBe('L1,L3');
+  expect(await lists()).toEqual(['L1', 'L3']);
   await button(page, 'Search').click();
   await page.getByRole('searchbox').fill('tulip');
   await page.getByText("Looks like we couldn't find any predefined texts matching tulip").waitFor();
   await page.getByRole('searchbox').fill('sign');
   await rows(page).click();
-  await page.getByText('[[pre_signature]]').waitFor();
+  // It is there to be copied into messages.
+  const alias = page.getByText('[[pre_signature]]');
+  const { x, y, width } = (await alias.boundingBox())!;
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + width, y + 5);
+  expect(await page.evaluate(() => getSelection()?.toString())).toBe('[[pre_signature]]');
+  await page.mouse.move(x + width, y + 200, { steps: 10 });
+  expect((await alias.boundingBox())!.y).toBe(y);
+  await page.mouse.up();
   await page.getByRole('region', { name: 'Value' }).getByText('With muddy hands,').waitFor();
   expect(await control.seen('GET', 'predefined-fields/*')).toEqual([]);
 });

@@ -16,7 +16,7 @@ export function PersonBox({ children, ...person }: Props) {
   const s = useStyles();
   return (
     <PictureBox picture={<GravatarWidget {...person} size={64} />} name={person.name}>
-      <Text style={s.email}>{person.email}</Text>
+      <Text selectable style={s.email}>{person.email}</Text>
       {children}
     </PictureBox>
   );

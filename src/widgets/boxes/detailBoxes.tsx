@@ -1,4 +1,4 @@
-// What the boxes of details pages are made of.
+// What the boxes of details pages are made of. Their values can be selected, to copy them.
 import { type ReactElement, type ReactNode, useContext, useState } from 'react';
 import { Text, View } from 'react-native';
 import { strings } from '../../l10n';
@@ -70,7 +70,7 @@ export function ItemValueWithTitleOnTop({ title, value, information, testID }: V
         <Text style={[s.small, s.wide]}>{title}</Text>
         {information !== undefined && <InfoIconWidget title={title} description={information} />}
       </View>
-      <Text testID={testID} style={s.value}>{value}</Text>
+      <Text testID={testID} selectable style={s.value}>{value}</Text>
     </View>
   );
 }
@@ -90,7 +90,8 @@ export interface MessageDetailsRow {
 export function MessageDetailsTextRow({ label, value, maxLines = 1, color, onTap }: MessageDetailsRow) {
   const s = useStyles();
   const isText = typeof value === 'string';
-  const text = <Text numberOfLines={maxLines} style={[onTap ? s.link : s.small, s.shrink, color !== undefined && { color }]}>{value}</Text>;
+  const style = [onTap ? s.link : s.small, s.shrink, color !== undefined && { color }];
+  const text = <Text numberOfLines={maxLines} selectable={!onTap} style={style}>{value}</Text>;
   return (
     <View style={[s.textRow, maxLines === 1 && s.wrapped, !isText && s.badgeRow]}>
       <Text style={s.label}>{label}</Text>
@@ -118,7 +119,7 @@ export function ValuesBox({ title, values }: { title?: string; values: readonly 
 /** A text under its title; what there is to say of it stands between them. */
 export function TextBox({ title, text, children }: { title: string; text: string; children?: ReactNode }) {
   const s = useStyles();
-  return <DetailsBox title={title}><View style={s.text}>{children}<Text style={s.lines}>{text}</Text></View></DetailsBox>;
+  return <DetailsBox title={title}><View style={s.text}>{children}<Text selectable style={s.lines}>{text}</Text></View></DetailsBox>;
 }
 
 const useStyles = makeStyles((t) => ({

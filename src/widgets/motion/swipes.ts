@@ -25,9 +25,11 @@ export function tapOnlyWhenStill(): () => void {
   const ends = new AbortController();
   const first = { capture: true, signal: ends.signal };
   let start = { x: 0, y: 0 };
-  addEventListener('pointerdown', ({ x, y }) => {
+  addEventListener('pointerdown', (event) => {
     isSpent = false;
-    start = { x, y };
+    start = event;
+    // A mouse selects a text that can be copied, and drags nothing along.
+    if (event.pointerType === 'mouse' && getComputedStyle(event.target as Element).userSelect === 'text') event.stopPropagation();
   }, first);
   addEventListener('pointermove', ({ x, y, buttons }) => {
     if (buttons > 0 && Math.hypot(x - start.x, y - start.y) > still) isSpent = true;
