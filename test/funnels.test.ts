@@ -65,7 +65,8 @@ journey('a funnel shows its figures, and of its pages and its webinar what can b
   await expect.poll(() => phoneCalls(page, 'sharePicture')).toHaveLength(1);
   expect(await phoneCalls(page, 'logEvent')).toContainEqual(['report_downloaded', { element: 'conversion funnels' }]);
 
-  await button(page, 'Plants for people who travel').click();
+  // A screen reader says its figures too.
+  await button(page, /^Plants for people who travel .*%/).click();
   await expect.poll(() => screens(page)).toContain('Landing Page Details');
   await button(page, 'Back').last().click();
   await page.getByText('Terrariums that do not rot').click();

@@ -90,7 +90,7 @@ journey('the answer to the system\'s question counts at once; a failure can be t
   await control.fail('GET', 'mobile/browser/permissions', 500, { times: 1 });
   await open(page, 'notifications');
   await button(page, 'Refresh').click();
-  await page.getByRole('checkbox', { name: 'Summary statistics', checked: true }).waitFor();
+  await page.getByRole('checkbox', { name: /^Summary statistics .*24 hours/, checked: true }).waitFor();
   expect(await phoneCalls(page, 'requestPushPermission')).toHaveLength(1);
 });
 

@@ -20,6 +20,7 @@ export const PhoneField = observer(({ value, ...field }: Omit<TextFieldProps, 't
   const [stored] = useState(() => typedPhoneNumber(value.value));
   const [typed = stored, setTyped] = useState<TypedPhoneNumber>();
   const { country, number } = readPhoneNumber(typed);
+  const dialled = `${country} +${getCountryCallingCode(country)}`;
   const isWrong = typed !== stored && number?.isValid() === false;
   const type = (now: TypedPhoneNumber) => {
     setTyped(now);
@@ -40,9 +41,9 @@ export const PhoneField = observer(({ value, ...field }: Omit<TextFieldProps, 't
       warning={isWrong ? strings.incorrectValue : undefined}
       prefix={(
         <OnTapWidget
-          aria-label={`${strings.country}: ${country}`} hitPadding={{ horizontal: 4, vertical: 10 }} style={s.country} onTap={() => void chooseCountry()}
+          aria-label={`${strings.country}: ${dialled}`} hitPadding={{ horizontal: 4, vertical: 10 }} style={s.country} onTap={() => void chooseCountry()}
         >
-          <Text style={s.code}>{`${country} +${getCountryCallingCode(country)}`}</Text>
+          <Text style={s.code}>{dialled}</Text>
           <QmAssets.selectArrowIcon />
         </OnTapWidget>
       )}

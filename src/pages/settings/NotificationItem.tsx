@@ -17,7 +17,7 @@ export function NotificationItem({ title, description, value, onChange }: Props)
   const { colors } = useTheme();
   const { shown, waiting, flip } = useFlip(value, onChange);
   return (
-    <OnTapWidget role="checkbox" aria-checked={shown} aria-busy={waiting} aria-label={title} onTap={flip} hitPadding={{ horizontal: 20, vertical: 4 }} style={s.item}>
+    <OnTapWidget role="checkbox" aria-checked={shown} aria-busy={waiting} onTap={flip} hitPadding={{ horizontal: 20, vertical: 4 }} style={s.item}>
       <View style={s.line}>
         <Text style={s.title}>{title}</Text>
         <View style={s.spinner}>{waiting && <ActivityIndicator size={16} color={colors.see_dodgerBlue} />}</View>

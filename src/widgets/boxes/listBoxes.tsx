@@ -146,7 +146,7 @@ export function PagerItemPageBox({ thumbnail, heroTag, onTap, children, ...conte
   const s = useStyles();
   const pressBox = useContext(PressBox);
   return (
-    <OnTapWidget aria-label={content.title} onTap={onTap} onPressIn={() => pressBox(true)} onPressOut={() => pressBox(false)} style={s.page}>
+    <OnTapWidget onTap={onTap} onPressIn={() => pressBox(true)} onPressOut={() => pressBox(false)} style={s.page}>
       <PictureRow {...content} picture={<Hero tag={heroTag}><QmThumbnail address={thumbnail} relative /></Hero>} />
       {children}
     </OnTapWidget>

@@ -140,6 +140,8 @@ export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onT
       <View style={[s.line, hideLabel && s.close, error !== undefined && s.wrong]}>
         <OnTapWidget
           testID={testID} role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} style={s.choice} onTap={onTap}
+          // On a phone the label would be all that is read.
+          accessibilityValue={{ text: value }}
         >
           <Text style={s.value}>{value}</Text>
           {suffix ?? (onTap && <QmAssets.selectArrowIcon />)}

@@ -87,7 +87,10 @@ function Tool({ label, icon: Drawing, isOn, isLoading, onTap }: ToolProps) {
 function Choice({ label, value, onTap }: { label: string; value: string; onTap: () => void }) {
   const s = useStyles();
   return (
-    <OnTapWidget role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} onTap={onTap} style={({ pressed }) => [s.tool, s.choice, pressed && s.on]}>
+    <OnTapWidget
+      role="combobox" aria-label={label} accessibilityValue={{ text: value }} aria-haspopup="dialog" aria-expanded={false}
+      onTap={onTap} style={({ pressed }) => [s.tool, s.choice, pressed && s.on]}
+    >
       <Text numberOfLines={1} style={s.value}>{value}</Text>
       <QmAssets.selectArrowIcon />
     </OnTapWidget>
