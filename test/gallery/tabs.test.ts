@@ -36,3 +36,12 @@ piece('Tabs', 'the name of the current tab comes into sight when the page is swi
   await page.getByRole('tab', { name: 'Kontakte', selected: true }).waitFor();
   await expect.poll(() => left('Kontakte')).toBeGreaterThan(0);
 });
+
+piece('Tabs', 'the whole name of each tab is in sight when the keyboard comes to it', async (page) => {
+  const tabs = page.getByRole('tab');
+  await tabs.first().focus();
+  for (let i = 1; i < await tabs.count(); i++) {
+    await page.keyboard.press('Tab');
+    expect(await page.evaluate(() => document.activeElement!.getBoundingClientRect().right)).toBeLessThan(391);
+  }
+});

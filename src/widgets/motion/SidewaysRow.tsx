@@ -16,8 +16,18 @@ export function SidewaysRow({ ref, ...props }: ScrollViewProps & { ref?: RefObje
       // At the row's end the page goes on.
       if (element.scrollLeft !== before) event.preventDefault();
     };
+    // A browser takes for visible what stands in the row by its edge only.
+    const show = ({ target }: FocusEvent) => {
+      const around = element.getBoundingClientRect();
+      const { left, right } = (target as Element).getBoundingClientRect();
+      element.scrollLeft += Math.min(0, left - around.left) + Math.max(0, right - around.right);
+    };
     element.addEventListener('wheel', turn, { passive: false });
-    return () => element.removeEventListener('wheel', turn);
+    element.addEventListener('focusin', show);
+    return () => {
+      element.removeEventListener('wheel', turn);
+      element.removeEventListener('focusin', show);
+    };
   }, [row]);
   return <ScrollView ref={row} horizontal showsHorizontalScrollIndicator={false} {...props} />;
 }
