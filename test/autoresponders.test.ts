@@ -88,9 +88,16 @@ journey('one that was published without an answer shows as what it is', async (a
   await control.silence('POST', 'autoresponders/*', 1);
   await publish.click();
   await expect.poll(() => control.seen('POST', 'autoresponders/*')).toHaveLength(1);
+  await control.drop('GET', 'autoresponders/*');
   await page.clock.fastForward(16_000);
   await page.getByText("We couldn't sent your message").waitFor();
   await button(page, 'Back').last().click();
+  // Nobody edits what it was before.
+  await button(page, 'Edit message').click();
+  await button(page, 'Edit message').and(page.locator('[aria-busy=false]')).waitFor();
+  expect(await publish.count()).toBe(0);
+  await control.calm();
+  await button(page, 'Refresh').click();
   await statusSwitch(page).and(page.getByRole('switch', { checked: true })).waitFor();
   await button(page, 'Back').click();
   await rows(page).filter({ hasText: 'the window guide' }).getByText('Enabled').waitFor();

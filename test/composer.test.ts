@@ -209,7 +209,7 @@ journey('goes out when the clocks of the chosen time zone show the time', { brow
   expect(await sent(control)).toMatchObject([{ sendOn: `${year}-03-11T09:00:00+0000` }]);
 });
 
-journey('a draft is saved in its place, and comes back as it was', async ({ page, control }) => {
+journey('a draft is saved in its place, and comes back as it is by then', async ({ page, control, url }) => {
   await openDrafts(page);
   await button(page, 'Create newsletter').click();
   await field(page, 'Subject').fill('Plans');
@@ -227,9 +227,14 @@ journey('a draft is saved in its place, and comes back as it was', async ({ page
   expect(second).toMatchObject({ path: expect.stringMatching(/\/newsletters\/\w+\/draft$/), body: { ...common, subject: 'Better plans' } });
   for (const kept of ['content', 'editor']) expect(second?.body).not.toHaveProperty(kept);
 
+  // While its page is open, a colleague corrects it.
+  const { path, headers: { authorization }, body } = second!;
+  await fetch(url + path, {
+    method: 'POST', headers: { authorization: authorization!, 'content-type': 'application/json' }, body: JSON.stringify({ ...body!, subject: 'Best plans' }),
+  });
   await button(page, 'Reuse message').click();
   await content(page).getByText('Plans').waitFor();
-  expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['', 'Better plans']);
+  expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['', 'Best plans']);
   await button(page, 'Back').last().click();
   await button(page, 'Reuse message').waitFor();
 });

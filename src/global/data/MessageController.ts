@@ -55,6 +55,12 @@ export abstract class MessageController<Known extends { createdOn: Date }, Detai
     await Promise.all([this.loading.refresh(), super.refresh()]);
   }
 
+  /** For who goes on with it: since the page has opened, somebody else may have changed it. None while nobody knows what it is. */
+  protected async latest(): Promise<Details | undefined> {
+    await this.loading.refresh();
+    return this.loading.isInDoubt ? undefined : this.details;
+  }
+
   showPreview() {
     if (this.details) void Navigation.contentPreview.push({ ...this.picture, html: previewHtml(this.details.content) });
   }

@@ -63,8 +63,9 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
     }
   }
 
-  edit() {
-    void Navigation.createAutoresponder.push({ message: this.details });
+  async edit() {
+    const message = await this.latest();
+    if (message && isShown(this.routeKey)) void Navigation.createAutoresponder.push({ message });
   }
 
   async setEnabled(enabled: boolean) {

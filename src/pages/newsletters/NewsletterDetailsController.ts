@@ -16,7 +16,7 @@ import { strings } from '../../l10n';
 import type { NewsletterDetailsPageArgs } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
-import { goBack } from '../../navigation/stack';
+import { goBack, isShown } from '../../navigation/stack';
 import { messagePicture } from '../../widgets/pictures/messagePicture';
 import { chartWindow } from './chartWindow';
 
@@ -71,9 +71,10 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
     if (messageStatistics) void Navigation.recipientsList.push({ messageStatistics, messageTypeOperator: 'newsletter', messageId: newsletterId, messageName: name });
   }
 
-  reuse() {
+  async reuse() {
     find(AnalyticsController).logEvent('message_reuse');
-    void Navigation.createNewsletter.push({ message: this.details });
+    const message = this.status === 'draft' ? await this.latest() : this.details;
+    if (message && isShown(this.routeKey)) void Navigation.createNewsletter.push({ message });
   }
 
   async cancel() {
