@@ -96,6 +96,11 @@ journey('a new autoresponder that the service keeps silent about is not saved tw
   await button(page, 'Back').last().click();
   await save.waitFor();
   expect(await saved(all)).toHaveLength(1);
+  // Whoever has seen it there changes that one.
+  await page.getByTestId('newMessageSubjectTextField').fill('Is it growing?');
+  await save.click();
+  await save.waitFor({ state: 'detached' });
+  expect((await saved(all)).slice(1)).toEqual([{ path: expect.stringMatching(/autoresponders\/\w+$/), subject: 'Is it growing?' }]);
 });
 
 async function edit(page: Page, name: string) {
@@ -120,9 +125,7 @@ journey('changes only what the user has changed, and asks before changes are los
   await button(page, 'Yes').click();
   await page.getByRole('heading', { name: 'Thanks' }).waitFor();
   const [change, ...others] = await saved(all);
-  expect(change).toMatchObject({ name: 'Thanks', campaignId: 'L3', sendSettings: { type: 'signup' } });
-  for (const kept of ['content', 'triggerSettings', 'status']) expect(change).not.toHaveProperty(kept);
-  expect(others).toEqual([]);
+  expect([change, others]).toEqual([{ path: expect.stringMatching(/autoresponders\/\w+$/), name: 'Thanks' }, []]);
 
   await button(page, 'Edit message').click();
   await button(page, 'Edit settings').click();

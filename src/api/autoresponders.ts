@@ -6,15 +6,18 @@ import { contentBody } from './models/Message';
 import type { DraftFields } from './newsletters';
 import { path, type RestClient } from './RestClient';
 
-/** What is left out of an autoresponder that there is stays as it is. */
-export interface AutoresponderFields extends Omit<DraftFields, 'editor'> {
+/** A new autoresponder needs all of it but the status. What is left out of one that there is stays as it is. */
+export interface AutoresponderFields extends Partial<Omit<DraftFields, 'editor'>> {
   status?: Status;
-  sendSettings: AutoresponderSendSettings;
-  /** Without lists of its own it holds for the autoresponder's. */
+  sendSettings?: AutoresponderSendSettings;
+  /** Without lists of its own it holds for that of `campaignId`. */
   triggerSettings?: TriggerSettings;
 }
 
-const listsOf = ({ selectedCampaigns }: TriggerSettings, campaignId: string) => (selectedCampaigns.length > 0 ? selectedCampaigns : [campaignId]);
+const listsOf = ({ selectedCampaigns }: TriggerSettings, campaignId?: string) =>
+  (selectedCampaigns.length > 0 || !campaignId ? selectedCampaigns : [campaignId]);
+
+const address = (fromFieldId?: string) => fromFieldId && { fromFieldId };
 
 export const autorespondersApi = (client: RestClient) => ({
   list: ({ name, campaignIds, statuses, ...rest }: CampaignListFilter & { statuses?: readonly Status[] }) =>
@@ -30,8 +33,8 @@ export const autorespondersApi = (client: RestClient) => ({
       name,
       subject,
       status,
-      fromField: { fromFieldId },
-      replyTo: { fromFieldId: replyToId },
+      fromField: address(fromFieldId),
+      replyTo: address(replyToId),
       campaignId,
       flags,
       sendSettings,

@@ -71,7 +71,7 @@ const table = {
   scanCard: new Route<void, SimpleContact>('Scan Card'),
   campaignAdd: new Route('Create list'),
   tagAdd: new Route('Create tag'),
-  autoresponders: new Route<MessageListArgs | void, Autoresponder>('Autoresponders'),
+  autoresponders: new Route<MessageListArgs<Autoresponder> | void, Autoresponder>('Autoresponders'),
   autoresponderDetails: new Route<AutoresponderDetailsPageArgs>('Autoresponder Details'),
   workflowDetails: new Route<Workflow>('Automation Workflow Details'),
   webinarLiveDetails: new Route<Webinar>('Webinars Live Details'),

@@ -13,6 +13,8 @@ export const UnansweredMessage = v.object({
     content: v.object({ ...MessageContent.entries, source: optional(source) }), editor: optional(text),
     picture: optional(v.object({ previewUrl: text, thumbnailUrl: text })),
   })),
+  /** From when on the service may have it. */
+  since: optional(date),
   /** Only newsletters have it. */
   time: optional(v.object({ schedule: boolean, timeZone: text, scheduledTime: date, kelvix: boolean, quenzo: boolean })),
   /** Only autoresponders have them. */

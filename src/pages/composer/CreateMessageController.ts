@@ -52,7 +52,7 @@ export abstract class CreateMessageController implements Controller {
   /** Those that have no switch here stay as they are. */
   private readonly otherFlags: readonly string[];
   /** The service has one of these: what it has taken last, or the wizard has started with, and what it hasn't answered for since. */
-  private stored: readonly object[] = [{}];
+  protected stored: readonly object[] = [{}];
   private lastSave: Promise<unknown> = Promise.resolve();
 
   constructor(routeKey: string, opened?: OpenedMessage, design?: Design, unanswered?: UnansweredMessage) {
@@ -72,8 +72,8 @@ export abstract class CreateMessageController implements Controller {
   }
 
   onInit(): (() => void)[] {
-    // What comes from before the app's end is saved nowhere.
-    if (!this.isInDoubt) this.stored = [this.choices];
+    // What comes from before the app's end may be saved nowhere.
+    this.stored = this.isInDoubt ? [{}, this.choices] : [this.choices];
     void this.senders.fromFields.run();
     return [];
   }

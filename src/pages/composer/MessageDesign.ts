@@ -35,8 +35,8 @@ export function designOf(newsletter: NewsletterDetails): Design | undefined {
   return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletterId) };
 }
 
-/** Whether a newsletter was deleted. To be asked after a 404, which may be about the message's list too. */
-export const isGone = (id: string) => find(QmApi).newsletters.get(id).then(() => false, (error: unknown) => hasStatus(error, 404));
+/** Whether the message that is asked for was deleted. To be asked after a 404, which may be about the message's list too. */
+export const isGone = (asked: Promise<unknown>) => asked.then(() => false, (error: unknown) => hasStatus(error, 404));
 
 const asHtml = (plain: string) => escapeMarkup(plain).replaceAll(/\r?\n/g, '<br>');
 
@@ -89,7 +89,7 @@ export class MessageDesign {
   async explain(error: unknown, usual: string): Promise<string> {
     const { chosen } = this;
     const source = chosen?.content.source;
-    if (!source || !hasStatus(error, 404) || !(await isGone(source.resourceId))) return usual;
+    if (!source || !hasStatus(error, 404) || !(await isGone(find(QmApi).newsletters.get(source.resourceId)))) return usual;
     if (this.chosen === chosen) this.loading.set(undefined);
     return strings.messageDesignIsGone;
   }

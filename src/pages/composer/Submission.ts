@@ -1,10 +1,15 @@
 // Hands a new message to the service, which must not get it twice. Until there is an answer the phone keeps what was written:
 // whoever starts the app again finds it in its wizard, and learns that the service may have taken it.
+import { subSeconds } from 'date-fns/subSeconds';
 import { isUnanswered } from '../../api/ApiException';
 import type { UnansweredMessage } from '../../api/models/UnansweredMessage';
 import { QmApi } from '../../api/QmApi';
+import { serviceNow } from '../../api/serviceClock';
 import { SettingsService } from '../../global/settings/SettingsService';
 import { attempt, find } from '../../navigation/scope';
+
+/** From when on the service may have what it is about to be asked for. It tells whole seconds, by a clock that is known for about as much. */
+export const fromNowOn = () => subSeconds(serviceNow(), 5);
 
 /** Fails without a connection: a message that has never left the phone is in no doubt. */
 async function reachService() {
@@ -18,17 +23,21 @@ async function reachService() {
 export class Submission {
   /** The service has not answered, and may have taken the message all the same. */
   isInDoubt: boolean;
+  /** From when on the service may have it. */
+  since?: Date;
   /** Of the message that the phone keeps. */
   private id?: string;
 
   constructor(unanswered?: UnansweredMessage) {
     this.isInDoubt = unanswered !== undefined;
+    this.since = unanswered?.since;
     this.id = unanswered?.id;
   }
 
   /** It is kept from the start: whoever finds it in another tab, or after the app's end, can't know whether it has set out since. */
   async run<T>(message: Omit<UnansweredMessage, 'id'>, request: () => Promise<T>): Promise<T> {
     let hasSetOut = false;
+    this.since = fromNowOn();
     this.keep(message);
     try {
       await reachService();
@@ -60,6 +69,6 @@ export class Submission {
     this.id = id;
     const store = find(SettingsService);
     // A full store keeps nobody from sending.
-    attempt(() => (store.unanswered = [...store.unanswered.filter((one) => one.id !== id), { ...message, id }]));
+    attempt(() => (store.unanswered = [...store.unanswered.filter((one) => one.id !== id), { ...message, id, since: this.since }]));
   }
 }

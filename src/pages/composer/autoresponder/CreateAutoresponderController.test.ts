@@ -57,17 +57,15 @@ const { type, dayOfCycle } = birthday.triggerSettings;
 
 test.each<[what: string, change: (c: CreateAutoresponderController) => unknown, changes: object]>([
   ['the subject', (c) => (c.subject = 'Hip'), { subject: 'Hip' }],
-  ['the day', (c) => setDay(c, 3), { triggerSettings: { type: 'onday', dayOfCycle: 3, selectedCampaigns: ['L2', 'L3'] } }],
+  ['the day', (c) => setDay(c, 3), { campaignId: 'L2', triggerSettings: { type: 'onday', dayOfCycle: 3, selectedCampaigns: ['L2', 'L3'] } }],
   ['the list', (c) => c.chooseCampaign(shop), { campaignId: 'L1', triggerSettings: { type, dayOfCycle, selectedCampaigns: ['L1'] } }],
   ['the content', write, { content: { html: '<p>New', plain: null, source: null } }],
 ])('what the user doesn\'t change stays as the service has it: %s', async (_, change, changes) => {
   const c = start(birthday);
   await change(c);
   await c.saveAndPublish();
-  const { name, subject, campaignId, flags, sendSettings } = birthday;
-  const body = { name, subject, campaignId, flags, sendSettings, fromField: { fromFieldId: 'F1' }, replyTo: { fromFieldId: 'F1' } };
   expect(service.sent).toMatchObject([{ call: 'POST /v3/autoresponders/A1' }]);
-  expect(service.sent[0]!.body).toEqual({ ...body, ...changes });
+  expect(service.sent[0]!.body).toEqual(changes);
   expect(service.routes).toHaveLength(1);
 });
 
@@ -76,8 +74,7 @@ test('an autoresponder stays on a list that the user may not see, until another 
   expect(c.selectedCampaign).toEqual({ campaignId: 'L9', name: '-' });
   c.subject = 'Hip';
   await c.saveAndExit();
-  expect(service.sent[0]!.body).toMatchObject({ campaignId: 'L9' });
-  expect(service.sent[0]!.body).not.toHaveProperty('triggerSettings');
+  expect(service.sent[0]!.body).toEqual({ subject: 'Hip' });
 });
 
 test('a new autoresponder needs all of its parts, and is made once however often it is saved', async () => {
@@ -99,15 +96,16 @@ test('a new autoresponder needs all of its parts, and is made once however often
 
 type Change = (c: CreateAutoresponderController) => unknown;
 
-const { triggerSettings } = birthday;
+const { campaignId, triggerSettings } = birthday;
+const list = { campaignId, triggerSettings };
 const setSubject = (subject: string): Change => (c) => Object.assign(c, { subject });
 const putDayBack: Change = (c) => Object.assign(c, { triggerSettings });
 
 test.each<[what: string, unanswered: Change[], putBack: Change, again: object]>([
-  ['the subject', [setSubject('Hip')], setSubject('Hooray'), {}],
-  ['the day', [(c) => setDay(c, 3)], putDayBack, { triggerSettings }],
-  ['the list', [(c) => c.chooseCampaign(shop)], (c) => c.chooseCampaign(guests), { triggerSettings }],
-  ['the day, and then the subject', [(c) => setDay(c, 3), setSubject('Hip')], (c) => [putDayBack, setSubject('Hooray')].map((run) => run(c)), { triggerSettings }],
+  ['the subject', [setSubject('Hip')], setSubject('Hooray'), { subject: 'Hooray' }],
+  ['the day', [(c) => setDay(c, 3)], putDayBack, list],
+  ['the list', [(c) => c.chooseCampaign(shop)], (c) => c.chooseCampaign(guests), list],
+  ['the day, and then the subject', [(c) => setDay(c, 3), setSubject('Hip')], (c) => [putDayBack, setSubject('Hooray')].map((run) => run(c)), { subject: 'Hooray', ...list }],
   ['the content', [write], () => {}, { content: { html: '<p>New', plain: null, source: null } }],
 ])('what a save without an answer has taken along goes out again, also when it was put back: %s', async (_, unanswered, putBack, again) => {
   const c = start(birthday);
@@ -125,10 +123,24 @@ test.each<[what: string, unanswered: Change[], putBack: Change, again: object]>(
   const leaving = c.leave();
   overlays.close(overlays.top!.id, true);
   await leaving;
-  const { name, subject, campaignId, flags, sendSettings } = birthday;
-  const body = { name, subject, campaignId, flags, sendSettings, fromField: { fromFieldId: 'F1' }, replyTo: { fromFieldId: 'F1' }, ...again };
-  expect(service.sent.map((request) => request.body)).toEqual([body, body]);
+  expect(service.sent.map(({ body }) => body)).toEqual([again, again]);
   expect([c.hasContentChanged, service.routes.length]).toEqual([false, 1]);
+});
+
+test.each<[where: string, find: (c: CreateAutoresponderController) => unknown]>([
+  ['here', () => autoresponderChanges.deleted('A1')],
+  ['by somebody else', (c) => {
+    c.subject = 'Hip';
+    service.answer = () => ({ status: 404 });
+    return c.saveAndPublish();
+  }],
+])('what was deleted %s while its wizard was open is saved anew', async (_, find) => {
+  const c = start(birthday);
+  await find(c);
+  service.answer = ({ body }) => ({ status: 201, body: { ...birthday, ...body } });
+  await c.saveAndPublish();
+  const all = { name: 'Birthday', subject: c.subject, status: 'enabled', campaignId, triggerSettings, content: { html: '<p>Cake' } };
+  expect(saves().at(-1)).toMatchObject({ call: 'POST /v3/autoresponders/', body: all });
 });
 
 test('one that is switched off while it is edited can be published again', async () => {

@@ -1,5 +1,5 @@
-import { isUnanswered } from '../../../api/ApiException';
-import type { AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
+import { hasStatus, isUnanswered } from '../../../api/ApiException';
+import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
 import type { CampaignRef } from '../../../api/models/Campaign';
 import type { Status } from '../../../api/models/common';
 import { bestContent } from '../../../api/models/Message';
@@ -13,7 +13,7 @@ import type { CreateAutoresponderArgs, CreateAutoresponderSendSettingsEditPageCo
 import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
 import { CreateMessageController } from '../CreateMessageController';
-import type { Design } from '../MessageDesign';
+import { type Design, isGone } from '../MessageDesign';
 
 function designOf({ autoresponderId, content, editor }: AutoresponderDetails): Design | undefined {
   if (bestContent(content) === '') return undefined;
@@ -46,7 +46,8 @@ export class CreateAutoresponderController extends CreateMessageController {
   override onInit() {
     // It may just be being switched on or off.
     const follow = autoresponderChanges.followOne(() => this.id, ({ status }) => (this.status = status));
-    return [...super.onInit(), follow];
+    const forget = autoresponderChanges.follow((change) => change.kind === 'deleted' && change.id === this.id && this.beginAnew());
+    return [...super.onInit(), follow, forget];
   }
 
   get isEnabled(): boolean {
@@ -86,7 +87,7 @@ export class CreateAutoresponderController extends CreateMessageController {
   /** Lets the user see whether the autoresponder is there. */
   async lookForIt() {
     // A new one stands on top.
-    const autoresponder = await Navigation.autoresponders.push({ onSeen: this.submission.end, choice: { sort: 'createdOnDesc' } });
+    const autoresponder = await Navigation.autoresponders.push({ onSeen: this.see, choice: { sort: 'createdOnDesc' } });
     if (autoresponder) void Navigation.autoresponderDetails.push({ autoresponder });
   }
 
@@ -109,10 +110,24 @@ export class CreateAutoresponderController extends CreateMessageController {
     return this.saveAs();
   }
 
-  protected override tellFailure(error: unknown, text: string) {
+  protected override async tellFailure(error: unknown, text: string) {
+    if (this.id !== undefined && hasStatus(error, 404) && await isGone(find(QmApi).autoresponders.get(this.id))) this.beginAnew();
     // It may have been saved, and be on, all the same.
     if (isUnanswered(error)) autoresponderChanges.reload(this.id);
     if (!this.isInDoubt) super.tellFailure(error, text);
+  }
+
+  /** The user knows by now whether it is there. If so, the wizard goes on with it: people would get a second one too. */
+  private see(newest: readonly Autoresponder[]) {
+    this.submission.end();
+    const { name, subject, submission: { since } } = this;
+    const made = newest.find((one) => one.name === name && one.subject === subject && since && one.createdOn >= since);
+    if (made) Object.assign(this, { id: made.autoresponderId, status: made.status, stored: this.stored.slice(-1) });
+  }
+
+  /** It was deleted: the next save makes a new one. */
+  private beginAnew() {
+    Object.assign(this, { id: undefined, status: undefined, stored: [{}] });
   }
 
   /** Left out, the status stays as the service has it: somebody else may just have changed it. */
@@ -124,13 +139,15 @@ export class CreateAutoresponderController extends CreateMessageController {
       // The save before may have taken all of it along.
       if (!this.hasContentChanged && !isSwitched) return;
       if (!sendSettings || !triggerSettings || this.isInDoubt) throw new Error('The autoresponder can\'t be saved yet');
-      const fields = this.fields();
+      const fields = { ...this.fields(), sendSettings };
       const selectedCampaigns = fields.campaignId === this.openedCampaignId ? triggerSettings.selectedCampaigns : [fields.campaignId];
+      // The list goes along with those that it goes out to.
+      const trigger = !this.isStored({ campaignId, triggerSettings })
+        && { campaignId: fields.campaignId, triggerSettings: { ...triggerSettings, selectedCampaigns } };
       // Who tries to publish it, and then only saves it, wants it off: without an answer it may be on by then.
       if (isSwitched) this.status = undefined;
       const save = () => find(QmApi).autoresponders.save({
-        ...fields, sendSettings, status: isSwitched ? status : undefined,
-        triggerSettings: this.isStored({ campaignId, triggerSettings }) ? undefined : { ...triggerSettings, selectedCampaigns },
+        ...(id === undefined ? fields : this.changesOf(fields)), ...trigger, status: isSwitched ? status : undefined,
         content: this.isStored({ chosen }) ? undefined : chosen?.content,
       }, id);
       const accepted = await (id === undefined ? this.submit(save, { sendSettings, triggerSettings }) : save());
@@ -138,6 +155,11 @@ export class CreateAutoresponderController extends CreateMessageController {
       this.status = status;
       autoresponderChanges.accepted(accepted, id === undefined);
     }, strings.saveMessageErrorSnackBarMessage);
+  }
+
+  /** Somebody else may have changed the rest meanwhile. */
+  private changesOf<T extends object>(fields: T): Partial<T> {
+    return Object.fromEntries(Object.entries(fields).filter(([name, value]) => !this.isStored({ [name]: value }))) as Partial<T>;
   }
 
   private setSettings({ sendSettings, triggerSettings }: CreateAutoresponderSendSettingsEditPageControllerArgs) {

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { apiFormatUtc } from '../../../api/apiDates';
 import type { CampaignWithSummary } from '../../../api/models/Campaign';
 import type { Contact } from '../../../api/models/Contact';
 import type { FromField } from '../../../api/models/FromField';
@@ -139,6 +140,25 @@ test('what a draft may have got by a save without an answer is saved again when 
   const saves = service.sent.filter(({ call }) => call.startsWith('POST'));
   expect([saves.map(({ body }) => body?.subject), top()]).toEqual([['Hello', 'Hi'], 'main']);
   expect(saves[1]!.body).not.toHaveProperty('content');
+});
+
+test('a new draft whose answer was lost gets what is saved next, and an older one of the same name doesn\'t', async () => {
+  const c = compose({});
+  service.answer = () => ({ status: 504 });
+  c.subject = 'Hello';
+  await c.saveDraft();
+  const draft = {
+    name: 'May', subject: 'Hello', campaign: { campaignId: 'L1', name: 'Shop' }, type: 'draft', status: 'enabled', sendSettings: {},
+    sendMetrics: { status: 'draft', sent: 0, total: 0 },
+  };
+  const old = { ...draft, newsletterId: 'D1', createdOn: '2026-05-01T10:00:00+0000' };
+  const made = { ...draft, newsletterId: 'D2', createdOn: apiFormatUtc(new Date()) };
+  const pages = { currentpage: '1', totalcount: '2', totalpages: '1' };
+  service.answer = ({ call }) => (call === 'GET /v3/newsletters' ? { body: [old, made], headers: pages } : {});
+  c.subject = 'Hello again';
+  await c.saveDraft();
+  const saves = service.sent.filter(({ call }) => call.startsWith('POST'));
+  expect(saves).toMatchObject([{ call: create }, { call: 'POST /v3/newsletters/D2/draft', body: { subject: 'Hello again' } }]);
 });
 
 test.each<[deleted: string, asked: string, isDropped: boolean, run: (c: CreateNewsletterController) => Promise<void>]>([

@@ -16,6 +16,7 @@ import { CreateMessageController } from '../CreateMessageController';
 import { designOf, isGone } from '../MessageDesign';
 import { NewsletterRecipients } from '../recipients/NewsletterRecipients';
 import { SendTime } from '../sendTime/SendTime';
+import { fromNowOn } from '../Submission';
 
 /** How long a send can be cancelled on the page that confirms it, in milliseconds. */
 const countdown = 60_000;
@@ -37,6 +38,8 @@ export class CreateNewsletterController extends CreateMessageController {
   private sent?: Sent;
   private readonly onSent?: () => void;
   private draftId?: string;
+  /** The new draft that the service was asked for last, and since when it may be there. Without an answer nobody knows its id. */
+  private asked?: { name: string; subject: string; campaignId: string; since: Date };
 
   constructor(args: CreateNewsletterArgs | void, routeKey: string) {
     const { message, unanswered } = args ?? {};
@@ -104,8 +107,10 @@ export class CreateNewsletterController extends CreateMessageController {
       if (!this.hasContentChanged) return;
       const { name, subject, ...fields } = this.fields();
       const { chosen } = this.design;
-      const isNew = this.draftId === undefined;
       const draft = { ...fields, name: name || strings.untitledMessage, subject: subject || strings.untitledMessage };
+      this.draftId ??= await this.findAsked();
+      const isNew = this.draftId === undefined;
+      if (isNew) this.asked = { ...draft, since: fromNowOn() };
       // What the user hasn't changed stays as it was designed.
       const isKept = !isNew && (!chosen || this.isStored({ chosen }));
       const design = isKept ? {} : { content: chosen?.content, editor: chosen ? chosen.editor : 'custom' };
@@ -117,10 +122,18 @@ export class CreateNewsletterController extends CreateMessageController {
 
   protected override async tellFailure(error: unknown, text: string) {
     // Somebody has deleted the draft: the next try makes a new one.
-    if (this.draftId !== undefined && hasStatus(error, 404) && await isGone(this.draftId)) this.draftId = undefined;
+    if (this.draftId !== undefined && hasStatus(error, 404) && await isGone(find(QmApi).newsletters.get(this.draftId))) this.draftId = undefined;
     // It may have been saved all the same.
     if (isUnanswered(error)) newsletterChanges.reload(this.draftId);
     super.tellFailure(error, text);
+  }
+
+  /** Beside a second draft the first one would stay as it was, and could be sent by mistake. */
+  private async findAsked(): Promise<string | undefined> {
+    if (!this.asked) return undefined;
+    const { name, subject, campaignId, since } = this.asked;
+    const { data } = await find(QmApi).newsletters.list({ type: 'draft', name, campaignIds: [campaignId], sort: 'createdOnDesc' });
+    return data.find((draft) => draft.name === name && draft.subject === subject && draft.createdOn >= since)?.newsletterId;
   }
 
   private async create() {
