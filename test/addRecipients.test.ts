@@ -70,6 +70,10 @@ journey('people who are chosen one by one get it alone; leaving a page changes n
   await page.getByRole('checkbox').first().click();
   await button(page, 'Apply (2)').waitFor();
   await button(page, 'Back').last().click();
+  await button(page, 'No').click();
+  await button(page, 'Apply (2)').waitFor();
+  await button(page, 'Back').last().click();
+  await button(page, 'Yes').click();
   await card(page).getByText('1', { exact: true }).waitFor();
   expect(await send(all)).toEqual([{ selectedContacts: [expect.any(String)], quenzo: 'false', kelvix: 'false' }]);
 });

@@ -17,14 +17,20 @@ export class SelectRecipientsManuallyController implements Controller {
   readonly contacts = pagedList((page) =>
     find(QmApi).contacts.search(defaultSearch({ campaignIds: this.campaignIds, searchText: this.search }), { page, sort: this.sort }));
   private readonly campaignIds: string[];
+  private readonly given: readonly Contact[];
 
   constructor({ campaigns, contacts }: SelectRecipientsManuallyArgs) {
     this.campaignIds = campaigns.map(({ campaignId }) => campaignId);
+    this.given = contacts;
     this.selected = observed(new Selection(({ contactId }) => contactId, contacts));
   }
 
   onInit() {
     return [reaction(() => [this.search, this.sort], this.contacts.reload)];
+  }
+
+  get hasChanged(): boolean {
+    return this.selected.items.length !== this.given.length || !this.given.every(this.selected.has);
   }
 
   apply() {

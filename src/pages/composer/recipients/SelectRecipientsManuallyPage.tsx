@@ -7,7 +7,7 @@ import { MultiChoiceItem } from '../../../widgets/choice/items';
 import { bound } from '../../../widgets/controls/bound';
 import { QmButton } from '../../../widgets/controls/buttons';
 import { PagedListPage } from '../../../widgets/list/PagedListPage';
-import { AppBarPage } from '../../../widgets/page/appBars';
+import { AppBarAskToBackButton, AppBarPage } from '../../../widgets/page/appBars';
 import { ButtonBar } from '../../../widgets/page/bottomBars';
 import { SelectRecipientsManuallyController } from './SelectRecipientsManuallyController';
 
@@ -18,7 +18,7 @@ export const SelectRecipientsManuallyPage = observer(() => {
   const { length } = c.selected.items;
   return (
     <AppBarPage
-      title={strings.selectRecipientsManually}
+      title={strings.selectRecipientsManually} leading={<AppBarAskToBackButton hasChanges={() => c.hasChanged} />}
       bottomBar={<ButtonBar><QmButton testID="applyButton" text={strings.apply(length)} onTap={length > 0 ? c.apply : undefined} /></ButtonBar>}
     >
       <PagedListPage
