@@ -24,14 +24,14 @@ import type { TimeRangeDef } from '../api/timeRange';
 import type { BusinessType } from '../api/YreApi';
 
 /** For who wants to show a message, or to know whether it is there. */
-export interface MessageListArgs<Message = { name: string; subject: string }> {
+export interface MessageListArgs<Message> {
   /** Runs once the user sees the newest messages, as the service has them by now. */
   onSeen?: (newest: readonly Message[]) => void;
   /** In place of the order and the filters that were left there. */
   choice?: Partial<SelectedCampaignsAndSort> & { statuses?: Status[] };
 }
 
-export interface EmailMarketingPageArgs extends MessageListArgs {
+export interface EmailMarketingPageArgs extends MessageListArgs<Newsletter> {
   tabToOpen?: 'newslettersTab' | 'draftsTab';
 }
 

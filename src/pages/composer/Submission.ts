@@ -11,6 +11,13 @@ import { attempt, find } from '../../navigation/scope';
 /** From when on the service may have what it is about to be asked for. It tells whole seconds, by a clock that is known for about as much. */
 export const fromNowOn = () => subSeconds(serviceNow(), 5);
 
+/** The message that the service has made of what it was asked for, among the newest ones. */
+export function findMade<M extends { name: string; subject: string; createdOn: Date }>(
+  { name, subject, since }: { name: string; subject: string; since?: Date }, newest: readonly M[],
+): M | undefined {
+  return newest.find((one) => one.name === name && one.subject === subject && since !== undefined && one.createdOn >= since);
+}
+
 /** Fails without a connection: a message that has never left the phone is in no doubt. */
 async function reachService() {
   try {

@@ -14,6 +14,7 @@ import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
 import { CreateMessageController } from '../CreateMessageController';
 import { type Design, isGone } from '../MessageDesign';
+import { findMade } from '../Submission';
 
 function designOf({ autoresponderId, content, editor }: AutoresponderDetails): Design | undefined {
   if (bestContent(content) === '') return undefined;
@@ -121,7 +122,7 @@ export class CreateAutoresponderController extends CreateMessageController {
   private see(newest: readonly Autoresponder[]) {
     this.submission.end();
     const { name, subject, submission: { since } } = this;
-    const made = newest.find((one) => one.name === name && one.subject === subject && since && one.createdOn >= since);
+    const made = findMade({ name, subject, since }, newest);
     if (made) Object.assign(this, { id: made.autoresponderId, status: made.status, stored: this.stored.slice(-1) });
   }
 

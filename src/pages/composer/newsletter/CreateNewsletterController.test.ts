@@ -90,9 +90,10 @@ test('what is in doubt has been sent once it is seen in the list', async () => {
   await c.send();
   void c.lookForIt();
   const { onSeen } = scopeOf(service.routes.at(-1)!.key).args as EmailMarketingPageArgs;
-  onSeen?.([{ name: 'April', subject: 'Hi' }]);
+  const earlier = { name: 'May', subject: 'Hi', createdOn: new Date(Date.now() - 86_400_000) } as Newsletter;
+  onSeen?.([earlier]);
   expect([c.isInDoubt, onSent.mock.calls.length]).toEqual([false, 0]);
-  onSeen?.([{ name: 'May', subject: 'Hi' }, { name: 'April', subject: 'Hi' }]);
+  onSeen?.([{ ...earlier, createdOn: new Date() }, earlier]);
   expect(onSent).toHaveBeenCalledOnce();
 });
 

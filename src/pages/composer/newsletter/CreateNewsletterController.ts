@@ -16,7 +16,7 @@ import { CreateMessageController } from '../CreateMessageController';
 import { designOf, isGone } from '../MessageDesign';
 import { NewsletterRecipients } from '../recipients/NewsletterRecipients';
 import { SendTime } from '../sendTime/SendTime';
-import { fromNowOn } from '../Submission';
+import { findMade, fromNowOn } from '../Submission';
 
 /** How long a send can be cancelled on the page that confirms it, in milliseconds. */
 const countdown = 60_000;
@@ -81,11 +81,11 @@ export class CreateNewsletterController extends CreateMessageController {
 
   /** Lets the user see whether the newsletter is there. */
   async lookForIt() {
-    const { name, subject } = this;
+    const { name, subject, submission: { since } } = this;
     const newsletter = await Navigation.emailMarketing.push({
       onSeen: (newest) => {
         this.submission.end();
-        if (newest.some((one) => one.name === name && one.subject === subject)) this.onSent?.();
+        if (findMade({ name, subject, since }, newest)) this.onSent?.();
       },
     });
     if (newsletter) void Navigation.newsletterDetails.push({ newsletter });
@@ -131,9 +131,9 @@ export class CreateNewsletterController extends CreateMessageController {
   /** Beside a second draft the first one would stay as it was, and could be sent by mistake. */
   private async findAsked(): Promise<string | undefined> {
     if (!this.asked) return undefined;
-    const { name, subject, campaignId, since } = this.asked;
+    const { name, campaignId } = this.asked;
     const { data } = await find(QmApi).newsletters.list({ type: 'draft', name, campaignIds: [campaignId], sort: 'createdOnDesc' });
-    return data.find((draft) => draft.name === name && draft.subject === subject && draft.createdOn >= since)?.newsletterId;
+    return findMade(this.asked, data)?.newsletterId;
   }
 
   private async create() {
