@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { ApiException } from '../api/ApiException';
 import type { Contact } from '../api/models/Contact';
 import { contactChanges } from './changes';
 import { pagedList } from './data/pagedList';
@@ -39,6 +40,17 @@ test('the second time nobody loses their place', async () => {
   await list.list.run();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(list.list.items.map(({ contactId }) => contactId)).toEqual(['C1', 'C2']);
+});
+
+test('a contact shows as well that was added without an answer; after a refusal there is none to look for', async () => {
+  const list = await scrolled(1);
+  contactChanges.alreadyExists(new ApiException({ message: 'Offline' }));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(loads(list)).toBe(1);
+  await vi.advanceTimersByTimeAsync(60_000);
+  contactChanges.alreadyExists(new ApiException({ message: 'Refused', statusCode: 400 }));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(loads(list)).toBe(2);
 });
 
 test('the next session hears nothing of it', async () => {

@@ -8,7 +8,7 @@
 //   if (tagChanges.alreadyExists(error)) …                                  who couldn't create one
 //   contactChanges.queued()                                                who has added contacts, once for all of them
 // Another kind of thing gets a line at the end.
-import { isTaken } from '../api/ApiException';
+import { isRefusal, isTaken } from '../api/ApiException';
 import type { Autoresponder, AutoresponderDetails } from '../api/models/Autoresponder';
 import type { Campaign } from '../api/models/Campaign';
 import type { CampaignDetails } from '../api/models/CampaignDetails';
@@ -64,11 +64,12 @@ class Changes<Item, Saved extends Item = Item> {
     this.reload();
   }
 
-  /** Whether one can't be created because it is there. Then it shows too: an answer that was lost may have told of it. */
+  /** Whether one can't be created because it is there. Then it shows too, and so does one that the service has made without an answer. */
   alreadyExists(error: unknown): boolean {
-    if (!isTaken(error)) return false;
-    this.reload();
-    return true;
+    const isThere = isTaken(error);
+    if (isThere) this.reload();
+    else if (!isRefusal(error)) this.lookAnew();
+    return isThere;
   }
 
   reload(inDoubt?: string) {
@@ -102,6 +103,11 @@ class Changes<Item, Saved extends Item = Item> {
     });
   }
 
+  /** There may be new ones; where nobody can tell, the lists stay as they are. */
+  protected lookAnew() {
+    this.tell({ kind: 'reload', isUnasked: true });
+  }
+
   protected tell(change: Change<Saved>) {
     for (const follower of this.followers) attempt(() => follower(change));
   }
@@ -116,13 +122,19 @@ class ContactChanges extends Changes<Contact, ContactDetails> {
   /** New contacts show at once where the service has been quick, and all of them once its queue is done. */
   queued() {
     this.reload();
-    void this.endQueue(++this.queues);
+    void this.endQueue();
   }
 
-  private async endQueue(queue: number) {
+  protected override lookAnew() {
+    super.lookAnew();
+    void this.endQueue();
+  }
+
+  private async endQueue() {
+    const queue = ++this.queues;
     await inSession(new Promise((resolve) => setTimeout(resolve, queueTime)));
     // More contacts may have joined it meanwhile.
-    if (queue === this.queues) this.tell({ kind: 'reload', isUnasked: true });
+    if (queue === this.queues) super.lookAnew();
   }
 }
 

@@ -19,7 +19,7 @@ import { LinesBox } from './boxes';
 class SuppressionListController extends DetailsController<SuppressionList, SuppressionListDetails> {
   override onInit() {
     super.onInit();
-    return [suppressionListChanges.followOne(() => this.item.suppressionId, (now) => this.details.set(now))];
+    return [suppressionListChanges.keepOne(() => this.item.suppressionId, this.details)];
   }
 }
 
@@ -41,7 +41,7 @@ export const SuppressionListDetailsPage = observer(() => {
           { label: strings.createdAtWithColon, value: toLongDateTimeFormat(createdOn) },
         ]}
       />
-      {value ? <LinesBox title={strings.rules} lines={value.masks} /> : <NotYetLoaded load={c.details} />}
+      {value && !c.details.isInDoubt ? <LinesBox title={strings.rules} lines={value.masks} /> : <NotYetLoaded load={c.details} />}
     </DetailsPage>
   );
 });

@@ -24,15 +24,19 @@ tagChanges.keep(tags);
 test.each([
   ['list', newCampaign, 'POST /v3/campaigns', { status: 409 }, (): object => lists.campaigns],
   ['tag', newTag, 'POST /v3/tags/', { status: 400, body: { context: [{ code: 301 }] } }, (): object => tags.items],
-])('a %s that was created by a try whose answer was lost shows once the next one is refused', async (_, resource, create, refusal, shown) => {
-  const made = { campaignId: 'L1', tagId: 'T1', name: 'garden', isDefault: 'false', createdOn: '2026-01-01', createdAt: '2026-01-01', languageCode: 'EN' };
+])('a %s shows once the service has it, whether the answer was lost or a colleague was quicker', async (_, resource, create, refusal, shown) => {
+  const there: object[] = [];
   const answers = [() => Promise.reject(new Error('Offline')), () => refusal];
-  service.answer = ({ call }) =>
-    call === create ? answers.shift()!() : { body: call.endsWith('summary') ? {} : [made], headers: { currentpage: '1', totalcount: '1', totalpages: '1' } };
+  service.answer = ({ call }) => {
+    if (call !== create) return { body: call.endsWith('summary') ? {} : there, headers: { currentpage: '1', totalcount: '1', totalpages: '1' } };
+    const id = `N${there.length}`;
+    there.push({ campaignId: id, tagId: id, name: id, isDefault: 'false', createdOn: '2026-01-01', createdAt: '2026-01-01', languageCode: 'EN' });
+    return answers.shift()!();
+  };
   const c = observed(new ResourceAddController(resource, 'add'));
   c.type('garden');
   await c.create();
-  expect(shown()).toEqual([]);
+  await expect.poll(shown).toMatchObject([{ name: 'N0' }]);
   await c.create();
-  await expect.poll(shown).toMatchObject([{ name: 'garden' }]);
+  await expect.poll(shown).toMatchObject([{ name: 'N0' }, { name: 'N1' }]);
 });

@@ -1,5 +1,5 @@
 // What ResourceAddPage creates: contact lists, tags and suppression rules.
-import { hasStatus } from '../../api/ApiException';
+import { hasStatus, isRefusal } from '../../api/ApiException';
 import type { SuppressionListDetails } from '../../api/models/SuppressionList';
 import { QmApi } from '../../api/QmApi';
 import { CampaignsController } from '../../global/account/CampaignsController';
@@ -58,7 +58,11 @@ export const newRule = ({ suppressionId }: SuppressionListDetails): NewResource 
     // The service takes all rules at once: those that were added meanwhile have to be among them, as this one may be since a lost answer.
     const saved = await inTurn(async () => {
       const { masks } = await api.get(suppressionId);
-      return api.updateRules(suppressionId, [...new Set([...masks, rule.trim()])]);
+      return api.updateRules(suppressionId, [...new Set([...masks, rule.trim()])]).catch((error: unknown) => {
+        // It may have worked all the same.
+        if (!isRefusal(error)) suppressionListChanges.reload(suppressionId);
+        throw error;
+      });
     });
     find(AnalyticsController).logEvent('suppression_rule_added');
     suppressionListChanges.changed(saved);

@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { isRefusal } from '../../api/ApiException';
 import type { FromField } from '../../api/models/FromField';
 import { QmApi } from '../../api/QmApi';
 import { directionOf, type Sort } from '../../api/Sort';
@@ -53,6 +54,8 @@ export class FromFieldsController implements Controller {
     } catch (error) {
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.setDefaultFromFieldError);
+      // It may have worked all the same.
+      if (!isRefusal(error)) fromFieldChanges.reload();
     }
     this.nextDefault = undefined;
   }

@@ -1,13 +1,15 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { FromField } from '../../api/models/FromField';
+import { CampaignsController } from '../../global/account/CampaignsController';
 import { overlays } from '../../global/overlays';
 import { startServices } from '../../global/testServices';
-import { observed } from '../../navigation/scope';
+import { observed, register, Scope } from '../../navigation/scope';
 import { probe } from '../../platform/probe';
 import { FromFieldsAddController } from './FromFieldsAddController';
-import { foundSenders } from './FromFieldsController';
+import { foundSenders, FromFieldsController } from './FromFieldsController';
 
 const service = startServices();
+register(CampaignsController, observed(new CampaignsController()));
 
 beforeEach(() => {
   service.routes = [{ key: 'add', name: 'fromFieldsAddPage' }];
@@ -79,4 +81,22 @@ test('searches names and addresses in any letter case, in order of their date', 
   const names = (...asked: [string, 'createdOnAsc' | 'createdOnDesc']) => foundSenders(senders, ...asked).map(({ name }) => name);
   expect(names('GARDEN', 'createdOnAsc')).toEqual(['Garden', 'Shop']);
   expect(names('', 'createdOnDesc')).toEqual(['Shop', 'Garden', 'Press']);
+});
+
+test('the default address is the one that the service has, also when the answer to its change was lost', async () => {
+  let isDefault = 'a';
+  const sender = (id: string) => ({
+    fromFieldId: id, email: `${id}@shop.example`, name: id, isActive: 'true', isDefault: String(id === isDefault), createdOn: '2026-01-01', domain: {},
+  });
+  service.answer = ({ call }) => {
+    if (call.startsWith('GET')) return { body: ['a', 'b'].map(sender), headers: { currentpage: '1', totalcount: '2', totalpages: '1' } };
+    isDefault = 'b';
+    return Promise.reject(new Error('Offline'));
+  };
+  const c = new Scope().put(FromFieldsController, () => new FromFieldsController());
+  await c.senders.run();
+  const shown = () => c.all.filter((one) => one.isDefault).map(({ name }) => name);
+  expect(shown()).toEqual(['a']);
+  await c.makeDefault(c.all[1]!);
+  await expect.poll(shown).toEqual(['b']);
 });
