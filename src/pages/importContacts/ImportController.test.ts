@@ -57,6 +57,13 @@ test('tells of each person once in each outcome, whatever the service answers', 
   end();
 });
 
+test('tries once more where no answer came, so that nobody counts as left out who was added', async () => {
+  const { answer } = start(3);
+  const none = refusal(504, {});
+  await answer(none, refusal(409, {}), none, {}, none, none);
+  expect(await summary()).toEqual(['success: P2', 'emailAlreadyExists: P1', 'cancelled: P3']);
+});
+
 test('stopped during the third of five, it adds nobody more', async () => {
   const { c, answer } = start(5);
   await answer({}, refusal(409, {}));

@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { isUnanswered } from '../../api/ApiException';
 import { QmApi } from '../../api/QmApi';
 import { contactChanges } from '../../global/changes';
 import { ask, overlays } from '../../global/overlays';
@@ -72,13 +73,14 @@ export class ImportController implements Controller {
     this.isFinished = true;
   }
 
-  private async add(contact: SimpleContact): Promise<ImportContactStatus[]> {
+  /** Without an answer a second try tells: nobody gets onto a list twice. */
+  private async add(contact: SimpleContact, isAgain = false): Promise<ImportContactStatus[]> {
     try {
       await find(QmApi).contacts.create({ ...contact, ...this.args.subscription });
       return ['success'];
     } catch (error) {
       find(ErrorController).captureException(error);
-      return statusesOf(error);
+      return isUnanswered(error) && !isAgain ? this.add(contact, true) : statusesOf(error);
     }
   }
 
