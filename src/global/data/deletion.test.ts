@@ -12,12 +12,12 @@ const remove = (isGone?: () => Promise<boolean>) => confirmDeletion({
   kind: 'tag', id: 'T1', title: '', message: '', failed: 'Failed', dialog: async () => true, run: () => find(QmApi).tags.delete('T1'), isGone,
 });
 
-test('what was deleted by a try whose answer was lost is gone at the next one', async () => {
+test('what was deleted without an answer is gone; it has failed only when a second try has none either', async () => {
+  const answers = [() => Promise.reject(new Error('Offline')), () => ({ status: 404 })];
+  service.answer = () => answers.shift()!();
+  expect([await remove(), overlays.snackBars]).toEqual([true, []]);
   service.answer = () => Promise.reject(new Error('Offline'));
   expect([await remove(), overlays.snackBars]).toMatchObject([false, [{ text: 'Failed' }]]);
-  overlays.dismissSnackBar();
-  service.answer = () => ({ status: 404 });
-  expect([await remove(), overlays.snackBars]).toEqual([true, []]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { observable } from 'mobx';
-import { hasStatus } from '../../api/ApiException';
+import { hasStatus, isUnanswered } from '../../api/ApiException';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { ask, type Question, showErrorSnackBar } from '../overlays';
@@ -38,7 +38,8 @@ export async function confirmDeletion({ kind, id, failed, dialog = ask, run, isG
   analytics.logEvent(`${kind}_delete_confirmation`);
   running.add(id);
   try {
-    await run();
+    // Without an answer a second try tells: what the first has deleted isn't there any more.
+    await run().catch((error: unknown) => (isUnanswered(error) ? run() : Promise.reject(error)));
     return true;
   } catch (error) {
     if (hasStatus(error, 404) && (await isGone().catch(() => false))) return true;
