@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { closePage, journey, phoneCalls } from './harness.ts';
+import { button, closePage, goBack, journey, phoneCalls } from './harness.ts';
 
 const keptValue = (page: Page, key: string) => page.evaluate((name): unknown => JSON.parse(localStorage.getItem(`settings/${name}`)!), key);
 const pickedCards = { lps: 'N1', landingPage: 'O1', form: 'W2', popup: 'P1', autoresponder: 'A2' };
@@ -95,6 +95,36 @@ journey('shows the figures of the last newsletter, never those of another one', 
   await control.calm();
   await newsletter.getByRole('button', { name: 'Refresh' }).click();
   await newsletter.getByText('Delivered').waitFor();
+});
+
+const visited = [['A1', 'autoresponder'], ['M63', 'newsletter']].map(([itemId, activityType]) => ({ itemId, activityType, timestamp: 1 }));
+
+journey('says what other pages have made of a newsletter, an autoresponder and the contacts', {
+  stored: {
+    ...layout('lastNewsletter', 'autoresponder', 'listTrends', 'latestSubscribers', 'recentActivity'),
+    'settings/dashboard_autoresponder': '{"itemId":"A1"}', 'settings/recent_activity': JSON.stringify(visited),
+  },
+}, async ({ page }) => {
+  const visit = (kind: string) => card(page, 'Latest activity').getByRole('button', { name: kind }).click();
+  await card(page, 'Autoresponder').getByText('Enabled').waitFor();
+  await visit('Autoresponder');
+  await page.getByRole('switch', { name: 'Status', checked: true }).click();
+  await goBack(page);
+  await card(page, 'Autoresponder').getByText('Disabled').waitFor();
+
+  await card(page, 'Last newsletter').getByText(/^Sent \d+ out of \d+$/).waitFor();
+  await visit('Newsletter');
+  await button(page, 'Cancel newsletter').click();
+  await page.getByTestId('yesButton').click();
+  await goBack(page);
+  await card(page, 'Last newsletter').getByText('Sent', { exact: true }).waitFor();
+
+  const size = async () => parseInt(await card(page, 'List trends').getByRole('button', { name: 'Current list size' }).innerText());
+  const before = await size();
+  await card(page, 'Latest subscribers').getByText('@').first().click();
+  await button(page, 'Delete contact').click();
+  await page.getByTestId('yesButton').click();
+  await expect.poll(size).toBe(before - 1);
 });
 
 journey('invites a new account to its first newsletter', { signedIn: 'new@quillmere.example', stored: layout('lastNewsletter') }, async ({ page }) => {

@@ -1,6 +1,6 @@
 import { compareStructural, reaction } from 'mobx';
 import type { TimeRangeDef } from '../../../api/timeRange';
-import { leftCampaigns, preparedCampaigns } from '../../../global/account/CampaignsController';
+import { CampaignsController, leftCampaigns, preparedCampaigns } from '../../../global/account/CampaignsController';
 import { campaignsSince, listSizes } from '../../../global/data/listSizes';
 import { load } from '../../../global/data/load';
 import { MainMenuController } from '../../../global/home/MainMenuController';
@@ -37,6 +37,8 @@ export class ContactsChartController implements Controller {
   onInit() {
     return [
       reaction(() => [this.timeRangeDef, preparedCampaigns(this.campaigns)], this.sizes.run, { equals: compareStructural }),
+      // They follow what is added or deleted elsewhere in the app.
+      reaction(() => find(CampaignsController).totalSubscribers, this.sizes.refresh),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns, timeRange: this.timeRangeDef })),
     ];
   }

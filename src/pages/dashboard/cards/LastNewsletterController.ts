@@ -1,5 +1,6 @@
 import { compareStructural, reaction } from 'mobx';
 import { QmApi } from '../../../api/QmApi';
+import { newsletterChanges } from '../../../global/changes';
 import { load } from '../../../global/data/load';
 import { type Controller, find } from '../../../navigation/scope';
 import { CampaignsSettings, keepSettings, keptSettings } from './cardSettings';
@@ -29,6 +30,7 @@ export class LastNewsletterController implements Controller {
     return [
       reaction(() => cardCampaigns(this.campaigns), this.newsletter.run, { equals: compareStructural }),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
+      newsletterChanges.follow(() => void this.newsletter.refresh()),
       reaction(() => this.newsletter.value, (now, before) => {
         const { run, refresh } = this.statistics;
         void (now?.newsletterId === before?.newsletterId ? refresh() : run());

@@ -7,7 +7,7 @@ import type { ActionItem } from '../../../widgets/controls/ButtonWithActions';
 import type { TextKey } from '../../../widgets/texts/labels';
 import type { CardProps } from './CardProps';
 import { DashboardCard } from './DashboardCard';
-import { type GetObject, ObjectController } from './ObjectController';
+import { type GetObject, type ObjectChanges, ObjectController } from './ObjectController';
 
 export interface ObjectKind {
   title: TextKey;
@@ -56,13 +56,14 @@ interface Box {
 
 interface Description<T> extends ObjectKind {
   get: GetObject<T>;
+  changes?: ObjectChanges;
   open: (object: T, previewTagId: string) => Promise<unknown>;
   box: (object: T, props: Box) => ReactElement;
 }
 
-export function objectCard<T>({ get, open, box, ...kind }: Description<T>) {
+export function objectCard<T>({ get, changes, open, box, ...kind }: Description<T>) {
   const View = ({ card }: CardProps) => {
-    const c = useOwnController(() => new ObjectController(card.id, get));
+    const c = useOwnController(() => new ObjectController(card.id, get, changes));
     return (
       <ObjectCard card={card} kind={kind} controller={c} open={(object) => open(object, card.id)}>
         {(object, onTap) => box(object, { boxed: false, previewTagId: card.id, onTap })}

@@ -6,6 +6,8 @@ import { type Controller, find } from '../../../navigation/scope';
 import { keepSettings, keptSettings, ObjectSettings } from './cardSettings';
 
 export type GetObject<T> = (api: QmApi, id: string) => Promise<T>;
+/** Of things that other pages of the app change too. */
+export type ObjectChanges = { follow: (follower: () => void) => () => void };
 
 /** The one thing that the user has picked for a card. */
 export class ObjectController<T> implements Controller {
@@ -15,10 +17,12 @@ export class ObjectController<T> implements Controller {
   readonly object = load(() => this.download(this.itemId));
   protected readonly cardId: string;
   private readonly get: GetObject<T>;
+  private readonly changes?: ObjectChanges;
 
-  constructor(cardId: string, get: GetObject<T>) {
+  constructor(cardId: string, get: GetObject<T>, changes?: ObjectChanges) {
     this.cardId = cardId;
     this.get = get;
+    this.changes = changes;
     this.itemId = keptSettings(ObjectSettings, cardId)?.itemId ?? '';
   }
 
@@ -26,6 +30,7 @@ export class ObjectController<T> implements Controller {
     return [
       reaction(() => this.itemId, this.object.run),
       keepSettings(this.cardId, () => this.settings),
+      ...(this.changes ? [this.changes.follow(() => void this.object.refresh())] : []),
     ];
   }
 

@@ -1,5 +1,6 @@
 import { smallThumbnail } from '../../../api/thumbnails';
 import { formatInt } from '../../../format/numbers';
+import { autoresponderChanges } from '../../../global/changes';
 import { strings } from '../../../l10n';
 import { Navigation } from '../../../navigation/Navigation';
 import { AutoresponderBox } from '../../../widgets/boxes/AutoresponderBox';
@@ -65,7 +66,7 @@ export const popupCard = objectCard({
 export const autoresponderCard = objectCard({
   title: 'autoresponder', select: 'selectAutoresponder',
   pick: async () => (await Navigation.autoresponders.push())?.autoresponderId,
-  get: (api, id) => api.autoresponders.get(id),
+  get: (api, id) => api.autoresponders.get(id), changes: autoresponderChanges,
   open: (autoresponder, previewTagId) => Navigation.autoresponderDetails.push({ autoresponder, previewTagId }),
   box: (autoresponder, box) => <AutoresponderBox {...box} autoresponder={autoresponder} />,
 });
