@@ -72,6 +72,20 @@ for (const [section, name, path] of [['Automation', 'After the first order', 'wo
     await button(page, 'Refresh').first().click();
     await toggle(false).waitFor();
   });
+
+  journey(`${section}: what a colleague has switched off says so in the list too, once its page has found out`, async ({ page }) => {
+    await openFromMenu(page, section);
+    const row = page.getByRole('button', { name });
+    await row.getByText(/^(Active|Enabled)$/).waitFor();
+    await page.route(`**/v3/${path}`, async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, json: { ...await response.json(), status: section === 'Automation' ? 'inactive' : 'disabled' } });
+    });
+    await row.click();
+    await page.getByRole('switch', { name: 'Status', checked: false }).waitFor();
+    await button(page, 'Back').click();
+    await row.getByText(/^(Inactive|Disabled)$/).waitFor();
+  });
 }
 
 journey('a workflow that is not finished yet can only be looked at', async (all) => {

@@ -2,12 +2,13 @@
 //   contactChanges.changed(saved)   .deleted(contactId)   .added(saved)    who has done so says it
 //   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
 //   contactChanges.followOne(() => this.id, (contact) => …)                a page follows what it shows
-//   workflowChanges.keepOne(() => this.id, this.details)                   the same where the app changes its state
+//   workflowChanges.keepOne(() => this.id, this.details, () => …)          the same where the app changes its state
 //   contactChanges.follow((change) => change.kind === 'deleted' && …)      anything else
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 //   if (tagChanges.alreadyExists(error)) …                                  who couldn't create one
 //   contactChanges.queued()                                                who has added contacts, once for all of them
 // Another kind of thing gets a line at the end.
+import { compareStructural, reaction } from 'mobx';
 import { isRefusal, isTaken } from '../api/ApiException';
 import type { Autoresponder, AutoresponderDetails } from '../api/models/Autoresponder';
 import type { Campaign } from '../api/models/Campaign';
@@ -85,11 +86,17 @@ class Changes<Item, Saved extends Item = Item> {
     return this.follow((change) => 'now' in change && change.id === id() && follower(change.now));
   }
 
-  keepOne(id: () => string, details: Load<Saved>): () => void {
-    return this.follow((change) => {
+  /** Lists follow the page too: it tells when it has found another `state` than it was opened with, which may be a colleague's doing. */
+  keepOne(id: () => string, details: Load<Saved>, state: () => unknown = () => undefined): () => void {
+    const stopTelling = reaction(state, () => details.value && this.changed(details.value), { equals: compareStructural });
+    const stopFollowing = this.follow((change) => {
       if (change.kind === 'reload') void (change.inDoubt === id() ? details.doubt() : details.refresh());
       else if ('now' in change && change.id === id()) details.set(change.now);
     });
+    return () => {
+      stopTelling();
+      stopFollowing();
+    };
   }
 
   keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {

@@ -1,4 +1,4 @@
-import { compareStructural, reaction } from 'mobx';
+import { reaction } from 'mobx';
 import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
 import { newsletterThumb } from '../../api/thumbnails';
@@ -38,9 +38,7 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
     return [
       ...super.onInit(),
       reaction(() => this.onlySegment, () => void this.segment.run(), { fireImmediately: true }),
-      newsletterChanges.keepOne(() => this.message.newsletterId, this.loading),
-      // The rows of lists say how far it is.
-      reaction(() => this.message.sendMetrics, () => this.details && newsletterChanges.changed(this.details), { equals: compareStructural }),
+      newsletterChanges.keepOne(() => this.message.newsletterId, this.loading, () => this.message.sendMetrics),
     ];
   }
 
