@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { finger, journey, phoneCalls } from './harness.ts';
+import { comeBack, finger, journey, phoneCalls } from './harness.ts';
 
 const stored = layout('latestSubscribers', 'recentActivity');
 /** The cards from top to bottom. */
@@ -162,6 +162,31 @@ journey('lists what the user opened last, until it is deleted', { stored }, asyn
   await card(page, 'Latest activity').getByText('will be displayed here').waitFor();
   await expect.poll(() => card(page, 'Latest subscribers').getByText('@').allTextContents()).toHaveLength(3);
   expect(await page.getByText(email).count()).toBe(0);
+});
+
+journey('finds what a colleague has added: when the user comes back after an hour, and in a new list when the page is pulled', { stored }, async (all) => {
+  const { page, url, control } = all;
+  const newest = card(page, 'Latest subscribers');
+  await newest.getByText('@').first().waitFor();
+  const { access_token: token } = await control.signIn('anna@greenleaf.example');
+  const create = async (path: string, body: object) => {
+    const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
+    return (await fetch(`${url}/v3/${path}`, { method: 'POST', headers, body: JSON.stringify(body) })).text();
+  };
+  await create('contacts', { email: 'ann@fair.example', campaign: { campaignId: 'L1' } });
+  await page.clock.install();
+  await page.clock.fastForward('01:00:00');
+  await comeBack(page);
+  await newest.getByText('ann@fair.example').waitFor();
+
+  const { campaignId } = JSON.parse(await create('campaigns', { name: 'Spring fair' })) as { campaignId: string };
+  await create('contacts', { email: 'ben@fair.example', campaign: { campaignId } });
+  // A page that has just opened takes no touches yet.
+  await newest.click({ trial: true });
+  await page.mouse.down();
+  await page.mouse.move(200, 700, { steps: 10 });
+  await page.mouse.up();
+  await newest.getByText('ben@fair.example').waitFor();
 });
 
 journey('asks one question at a time: for a rating when that is due, until the user answers', {

@@ -111,6 +111,15 @@ export const tapLink = (page: Page, token: string) =>
 export const tapNotification = (page: Page) =>
   page.evaluate(() => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.tapNotification('24hNewsletterStats_M1'));
 
+/** The user leaves the app and comes back: it asks anew for its lists and rights. */
+export const comeBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
 /** Requests to the address wait until the returned function is called. */
 export async function hold(page: Page, address: string) {
   const released = Promise.withResolvers<void>();

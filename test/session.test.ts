@@ -1,21 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { layout } from './dashboard.ts';
-import { heard, type Journey, journey, openPage, phoneCalls, tapLink } from './harness.ts';
+import { comeBack, heard, type Journey, journey, openPage, phoneCalls, tapLink } from './harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 const isSignedIn = (page: Page) => button(page, 'Open main menu').waitFor();
 const isSignedOut = (page: Page) => button(page, 'Log in').waitFor();
 const stored = (page: Page) => page.evaluate(() => localStorage.getItem('secure/accessToken'));
-
-/** The app asks anew for its lists and rights when the user comes back to it. */
-const comeBack = (page: Page) =>
-  page.evaluate(() => {
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
 
 journey('waits for a slow start', { before: (control) => control.slow('accounts/extended', 800) }, async ({ page }) => {
   await page.getByRole('img', { name: 'Quillmere' }).waitFor();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Probe } from '../src/platform/probe.ts';
-import { button, goBack, journey, openPage, phoneCalls } from './harness.ts';
+import { button, comeBack, goBack, journey, openPage, phoneCalls } from './harness.ts';
 
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name });
 const colorScheme = (page: Page) => page.evaluate(() => document.documentElement.style.colorScheme);
@@ -100,10 +100,7 @@ journey('notifications that are turned off are turned on in the phone\'s setting
   expect(await phoneCalls(page, 'openAppSettings')).toHaveLength(1);
   await page.evaluate(() => {
     (globalThis as unknown as { quillmereTest: Probe }).quillmereTest.pushPermission = 'granted';
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
   });
+  await comeBack(page);
   await tick(page, 'Summary statistics').waitFor();
 });

@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { type Controller, find } from '../../navigation/scope';
+import { CampaignsController } from '../account/CampaignsController';
 import { load } from '../data/load';
 import { onNewDay } from '../data/newDay';
 import { NotificationsService } from '../push/NotificationsService';
@@ -9,11 +10,15 @@ import { isStatisticsOfferDue } from './statisticsOffer';
 /** What shows until the user changes something. Their ids are fixed, so that these cards find their settings again at the next start. */
 const firstItems: DashboardItem[] = ['lastNewsletter', 'listTrends', 'newContacts', 'latestBlogPost'].map((type) => ({ id: type, type }));
 
+/** Who comes back to figures as old as this finds newer ones, in milliseconds. */
+const oldAge = 60 * 60_000;
+
 /** The layout of the dashboard: all of its cards, also those that the user's rights hide. There is one while somebody is signed in. */
 export class DashboardController implements Controller {
   items: DashboardItem[] = firstItems;
-  /** Counts the user's pulls to refresh and the new days, which every card follows. */
+  /** Counts the user's pulls to refresh, the new days and the returns after a long time, which every card follows. */
   refreshes = 0;
+  private refreshedAt = Date.now();
   /** Whether the dashboard offers the statistics of newsletters as push messages. */
   readonly statisticsOffer = load(isStatisticsOfferDue);
 
@@ -42,6 +47,14 @@ export class DashboardController implements Controller {
   }
 
   refresh() {
+    this.refreshedAt = Date.now();
     this.refreshes++;
+    // Cards of all lists are about new ones too.
+    void find(CampaignsController).refresh();
+  }
+
+  /** For who comes back to the app while the service can be reached: else what is there is better than nothing. */
+  refreshOld() {
+    if (Date.now() - this.refreshedAt >= oldAge) this.refresh();
   }
 }

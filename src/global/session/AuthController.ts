@@ -13,6 +13,7 @@ import { settings } from '../../settings';
 import { AccountController } from '../account/AccountController';
 import { ACLController } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
+import { DashboardController } from '../home/DashboardController';
 import { askToGiveUp, showSnackBar } from '../overlays';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
@@ -237,6 +238,7 @@ export class AuthController implements Controller {
     if (!findOrNull(AccountController)?.account) return;
     try {
       await Promise.all([find(ACLController).reload(), find(CampaignsController).reload()]);
+      findOrNull(DashboardController)?.refreshOld();
     } catch (error) {
       find(ErrorController).captureException(error);
     }

@@ -2,7 +2,7 @@ import { compareStructural, reaction } from 'mobx';
 import { emptyStatistics, type MessageStatistics } from '../../api/models/MessageStatistics';
 import { QmApi } from '../../api/QmApi';
 import type { MessageStatisticsGrouping, TimeRange } from '../../api/timeRange';
-import { preparedCampaigns } from '../../global/account/CampaignsController';
+import { CampaignsController, preparedCampaigns } from '../../global/account/CampaignsController';
 import { campaignsSince } from '../../global/data/listSizes';
 import { StatisticsController } from '../../global/data/StatisticsController';
 import { find } from '../../navigation/scope';
@@ -23,6 +23,10 @@ export class ReportsMessagesController extends StatisticsController<MessageStati
   override onInit() {
     void this.downloadAll();
     return [...super.onInit(), reaction(() => this.campaignIds, () => void this.downloadAll(), { equals: compareStructural })];
+  }
+
+  override async refresh() {
+    await Promise.all([find(CampaignsController).refresh(), super.refresh()]);
   }
 
   private get campaignIds() {
