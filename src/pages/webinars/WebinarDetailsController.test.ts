@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { emptyStatistics } from '../../api/models/MessageStatistics';
 import type { Webinar } from '../../api/models/Webinar';
 import { ACLController } from '../../global/account/ACLController';
+import { newsletterChanges } from '../../global/changes';
 import { type Reply, startServices } from '../../global/testServices';
 import { observed, register } from '../../navigation/scope';
 import { WebinarDetailsController } from './WebinarDetailsController';
@@ -25,17 +26,19 @@ const records = (id = ''): Reply => ({
 });
 
 let broken: string[];
+let deleted: string[];
 let late: Promise<void> | undefined;
 let now: Webinar;
 
 beforeEach(() => {
-  [broken, late, now] = [[], undefined, webinar('M2', 'M3', 'M1') as unknown as Webinar];
+  [broken, deleted, late, now] = [[], [], undefined, webinar('M2', 'M3', 'M1') as unknown as Webinar];
   runInAction(() => (rights.permissions = ['newsletter_select']));
   service.sent.length = 0;
   service.answer = async ({ call, query }) => {
     const asked = call.split('/').at(-1)!;
     const id = query['query[newsletterId]'] ?? asked;
     if (broken.includes(id)) return { status: 500 };
+    if (deleted.includes(id)) return { status: 404 };
     if (id === 'M2') await late;
     if (asked === 'statistics') return records(id);
     return { body: asked === 'B1' ? now : newsletter(id) };
@@ -72,6 +75,14 @@ test('what was there stays when it can\'t be loaded anew', async () => {
   broken = ['B1'];
   await c.refresh();
   expect([told(c)?.length, c.item.name]).toEqual([2, 'Balcony']);
+});
+
+test('a newsletter that its own page has deleted is left out, and hides none of the others', async () => {
+  const c = opened();
+  await expect.poll(() => told(c)).toHaveLength(3);
+  deleted = ['M3'];
+  newsletterChanges.deleted('M3');
+  await expect.poll(() => told(c)).toEqual([['M2', 20], ['M1', 10]]);
 });
 
 test('who may not see newsletters causes no request for them', async () => {
