@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { heldByShop } from '../account.ts';
 import { type ListRef, listRef } from '../data/lists.ts';
-import { picturesOf, products, type Variant } from '../data/shops.ts';
+import { picturesOf, products, shops, type Variant } from '../data/shops.ts';
 import { figures, percent } from '../data/traffic.ts';
 import { iso } from '../dates.ts';
 import type { Api, Env } from '../env.ts';
@@ -53,9 +53,10 @@ function traffic(c: Context<Env>, { pages, webinar, createdOn }: Zorvane) {
 
 const short = (c: Context<Env>, zorvane: Zorvane) => {
   const { zorvaneId, name, campaign, type, status, createdOn } = zorvane;
-  const { visits, leads } = traffic(c, zorvane);
+  const { visits, leads, pageViews } = traffic(c, zorvane);
+  // What the list calls visitors are page views.
   return { zorvaneId, name, campaign, type, status, createdOn,
-    statistics: { subscribers: leads, successRatio: Math.round(percent(leads, visits)), visitors: visits } };
+    statistics: { subscribers: leads, successRatio: Math.round(percent(leads, visits)), visitors: pageViews } };
 };
 
 const offered = (origin: string, variant: Variant) => ({
@@ -75,7 +76,7 @@ function whole(c: Context<Env>, zorvane: Zorvane) {
     ...(zorvane.webinar && { webinar: { webinarId: zorvane.webinar, href: `${origin}/v3/webinars/${zorvane.webinar}` } }),
     ...(product && {
       salesSettings: {
-        shop: { shopId: product.shopId, href: `${origin}/v3/shops/${product.shopId}` }, currency: 'GBP',
+        shop: { shopId: product.shopId, href: `${origin}/v3/shops/${product.shopId}` }, currency: shops(c).get(product.shopId).currency,
         productVariants: product.variants.map((variant) => offered(origin, variant)),
       },
     }),
@@ -85,13 +86,13 @@ function whole(c: Context<Env>, zorvane: Zorvane) {
 function performance(c: Context<Env>, zorvane: Zorvane) {
   const { visits, leads, pageViews, uniqueVisitors } = traffic(c, zorvane);
   const customers = Math.round(leads * zorvane.buyers);
-  const variant = zorvane.product && products(c).get(zorvane.product).variants[0];
-  const amount = variant ? Math.round(variant.priceTax * customers * 100) / 100 : 0;
+  const product = zorvane.product && products(c).get(zorvane.product);
+  const amount = product ? Math.round(product.variants[0]!.priceTax * customers * 100) / 100 : 0;
   const registered = zorvane.webinar && webinars(c).get(zorvane.webinar).statistics;
   return {
     totalPageViews: pageViews, uniqueVisitors, newContacts: leads, listGrowth: leads, customers,
     successRatio: percent(leads, visits),
-    ...(variant && { revenue: { amount, currency: 'GBP' }, roi: Math.round(amount / 25) / 10 }),
+    ...(product && { revenue: { amount, currency: shops(c).get(product.shopId).currency }, roi: Math.round(amount / 25) / 10 }),
     ...(registered && { registrants: registered.registrants, attendees: registered.attendees }),
     applicableStatistics: [],
   };
