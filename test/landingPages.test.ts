@@ -88,12 +88,11 @@ journey('shows the figures of the period that was chosen last', async (all) => {
   await (await month).finished();
   expect(await figure(page, 'visits')).toBe(week);
 
-  // What can't be loaded anew stays, but is nothing to share as another period's.
   await control.fail('GET', 'statistics/lps/N1/performance', 500, { times: 1 });
   await choosePeriod(page, 'Last 7 days', 'All time');
   await button(page, 'Share report').and(page.locator('[aria-disabled=true]')).waitFor();
-  expect(await figure(page, 'visits')).toBe(week);
-  await choosePeriod(page, 'All time', 'Today');
+  await box(page, 'General performance').waitFor({ state: 'detached' });
+  await button(page, 'Refresh').click();
   await button(page, 'Share report').and(page.locator(':not([aria-disabled=true])')).click();
   await expect.poll(() => phoneCalls(page, 'sharePicture')).toHaveLength(1);
 });

@@ -66,8 +66,14 @@ export class PeriodDetailsController<Known, Statistics> extends DetailsControlle
 
   override onInit() {
     void this.statistics.run();
-    const reload = () => void Promise.all([this.details.refresh(), this.statistics.run()]);
+    const reload = () => void Promise.all([this.details.refresh(), this.countAnew()]);
     return [reaction(() => this.timeRangeDef, reload), onNewDay(reload)];
+  }
+
+  /** Where the figures of another period can't be loaded, those that were there don't stand in for them. */
+  private async countAnew() {
+    await this.statistics.run();
+    if (this.statistics.state === 'error') this.statistics.value = undefined;
   }
 
   /** What can be shared: figures of another period than the chosen one can't. */
