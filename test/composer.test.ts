@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { button, closePage, goBack, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, tapNotification } from './harness.ts';
+import { button, closePage, comeBack, goBack, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, tapNotification } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -312,6 +312,20 @@ journey('who has sent all they may can save what they write', { signedIn: 'hilda
   await button(page, 'Save as draft').last().click();
   await field(page, 'Subject').waitFor({ state: 'detached' });
   expect(await sent(control)).toMatchObject([{ type: 'draft', subject: 'Next week' }]);
+});
+
+journey('on the next day a message that waited for a new sending limit can go out', { signedIn: 'hilda@canalgardeners.example' }, async ({ page, control }) => {
+  const notice = page.getByText('You’ve reached your daily send limit');
+  await openFromMenu(page, 'Email marketing');
+  await notice.waitFor();
+  await button(page, 'Create newsletter').click();
+  await button(page, 'Save as draft').last().waitFor();
+  await control.fail('GET', 'accounts/sending-limits', 200, { body: [{ timeFrame: 86_400, limit: 100, used: 0 }] });
+  await comeBack(page);
+  await button(page, 'Send').waitFor();
+  await goBack(page);
+  await button(page, 'Open main menu').waitFor();
+  await notice.waitFor({ state: 'detached' });
 });
 
 journey('who has only an address that can\'t be used learns from which one the message comes', { signedIn: 'rosa@sunmail.example' }, async (all) => {

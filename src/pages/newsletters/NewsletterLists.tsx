@@ -15,6 +15,7 @@ import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useIsPicker, useOpenItem, useOwnController } from '../../navigation/page';
 import { find } from '../../navigation/scope';
+import { onForeground } from '../../platform/foreground';
 import { ListBoxDefault } from '../../widgets/boxes/listBoxes';
 import { ListItemDateInfo } from '../../widgets/boxes/listItems';
 import { NewsletterBox } from '../../widgets/boxes/NewsletterBox';
@@ -53,6 +54,8 @@ class SendingLimitController {
 
   onInit() {
     void this.reached.run();
+    // A new day has a new limit, and so has another plan.
+    return [onForeground(this.reached.refresh)];
   }
 }
 

@@ -12,6 +12,7 @@ import { strings } from '../../../l10n';
 import type { CreateNewsletterArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { find, observed } from '../../../navigation/scope';
+import { onForeground } from '../../../platform/foreground';
 import { CreateMessageController } from '../CreateMessageController';
 import { designOf, isGone } from '../MessageDesign';
 import { NewsletterRecipients } from '../recipients/NewsletterRecipients';
@@ -54,7 +55,9 @@ export class CreateNewsletterController extends CreateMessageController {
     void this.sendingLimit.run();
     // A link may have opened another page above this one.
     const confirm = when(() => this.sent !== undefined && overlays.topRoute === this.routeKey, () => this.sent && this.confirm(this.sent));
-    return [...super.onInit(), confirm];
+    // The next day has a new limit, and so has another plan.
+    const askAgain = onForeground(() => this.sendingLimit.value && void this.sendingLimit.refresh());
+    return [...super.onInit(), confirm, askAgain];
   }
 
   override get isValid(): boolean {
