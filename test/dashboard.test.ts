@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { comeBack, finger, journey, phoneCalls } from './harness.ts';
+import { comeBack, finger, journey, phoneCalls, pullDown } from './harness.ts';
 
 const stored = layout('latestSubscribers', 'recentActivity');
 /** The cards from top to bottom. */
@@ -183,9 +183,7 @@ journey('finds what a colleague has added: when the user comes back after an hou
   await create('contacts', { email: 'ben@fair.example', campaign: { campaignId } });
   // A page that has just opened takes no touches yet.
   await newest.click({ trial: true });
-  await page.mouse.down();
-  await page.mouse.move(200, 700, { steps: 10 });
-  await page.mouse.up();
+  await pullDown(page);
   await newest.getByText('ben@fair.example').waitFor();
 });
 

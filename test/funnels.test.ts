@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { button, journey, type Journey, openFromMenu, phoneCalls, screens } from './harness.ts';
+import { button, journey, type Journey, openFromMenu, phoneCalls, pullDown, screens } from './harness.ts';
 
 const rows = (page: Page) => page.getByTestId('listBoxNoThumbnail');
 const names = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split('\n')[0]);
@@ -82,6 +82,9 @@ journey('a webinar that fails hides no landing page, and figures that fail can b
   await button(page, 'Refresh').click();
   await page.getByTestId('Revenue').waitFor();
   expect(await page.getByText('Terrariums that do not rot').count()).toBe(0);
+  await control.forget();
+  await pullDown(page);
+  await expect.poll(() => control.seen('GET', 'zorvanes/Z5/statistics')).toHaveLength(1);
 });
 
 const rights = { body: { campaignPermissions: [], newPermissions: ['zorvane_modify'] } };

@@ -97,6 +97,14 @@ export const resultOf = (page: Page, name: string, args?: unknown) =>
 export const closePage = (page: Page, name: string, result?: unknown) =>
   page.waitForFunction(([route, given]) => (globalThis as unknown as { quillmereTest: Required<Probe> }).quillmereTest.closePage(route, given), [name, result] as const);
 
+/** Draws the page down, which asks for everything anew. */
+export async function pullDown(page: Page) {
+  await page.mouse.move(200, 200);
+  await page.mouse.down();
+  await page.mouse.move(200, 500, { steps: 10 });
+  await page.mouse.up();
+}
+
 /** Picks a day or a time as the browser lets the user do it. */
 export async function pick(page: Page, kind: 'date' | 'time', value: string) {
   await page.locator(`input[type=${kind}]`).fill(value);

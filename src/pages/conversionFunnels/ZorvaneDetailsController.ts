@@ -20,7 +20,6 @@ export class ZorvaneDetailsController implements Controller {
   }
 
   onInit() {
-    void this.performance.run();
     void this.refresh();
   }
 
@@ -34,6 +33,10 @@ export class ZorvaneDetailsController implements Controller {
   }
 
   async refresh() {
+    await Promise.all([this.performance.refresh(), this.refreshDetails()]);
+  }
+
+  private async refreshDetails() {
     await this.details.refresh();
     if (this.details.state === 'done') await Promise.all([this.pages.refresh(), this.webinar.refresh()]);
   }

@@ -18,7 +18,7 @@ import { ZorvaneDetailsController } from './ZorvaneDetailsController';
 export const ZorvaneDetailsPage = observer(() => {
   const opened = useArgs(Navigation.zorvaneDetails);
   const c = useController(ZorvaneDetailsController, () => new ZorvaneDetailsController(opened));
-  const { name, createdOn, campaign, type, status } = c.zorvane;
+  const { name, createdOn, campaign, type, status } = c.details.value ?? c.zorvane;
   const { value: statistics } = c.performance;
   const { salesSettings } = c.details.value ?? {};
   const facts = [
