@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { ApiException } from '../api/ApiException';
-import type { Contact } from '../api/models/Contact';
+import type { Contact, ContactDetails } from '../api/models/Contact';
 import { contactChanges } from './changes';
+import { load } from './data/load';
 import { pagedList } from './data/pagedList';
 import { beginSession } from './session/inSession';
 import { startServices } from './testServices';
@@ -59,4 +60,19 @@ test('the next session hears nothing of it', async () => {
   beginSession();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(loads(list)).toBe(1);
+});
+
+test('a page tells what it has found only where that is new, and only once', async () => {
+  const known = { contactId: 'C1', name: 'Ann', email: '' } as ContactDetails;
+  let found = { ...known, note: 'Only its page knows this' };
+  const details = load(async () => found);
+  const told = vi.fn();
+  contactChanges.follow(told);
+  contactChanges.keepOne(() => 'C1', details, known);
+  await details.run();
+  expect(told).not.toHaveBeenCalled();
+  found = { ...found, name: 'Anna' };
+  await details.refresh();
+  await details.refresh();
+  expect(told.mock.calls).toEqual([[{ kind: 'changed', id: 'C1', now: found }]]);
 });

@@ -2,7 +2,7 @@
 //   contactChanges.changed(saved)   .deleted(contactId)   .added(saved)    who has done so says it
 //   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
 //   contactChanges.followOne(() => this.id, (contact) => …)                a page follows what it shows
-//   workflowChanges.keepOne(() => this.id, this.details, () => …)          the same where the app changes its state
+//   workflowChanges.keepOne(() => this.id, this.details, opened)           the same where the app changes its state
 //   contactChanges.follow((change) => change.kind === 'deleted' && …)      anything else
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 //   if (tagChanges.alreadyExists(error)) …                                  who couldn't create one
@@ -37,8 +37,12 @@ export type Change<T> =
 
 type Follower<T> = (change: Change<T>) => void;
 
+/** Whether what was known of it still holds. */
+const isSame = (known: object, now: object) =>
+  Object.entries(now).every(([key, value]) => !(key in known) || compareStructural(value, known[key as keyof typeof known]));
+
 /** Of items as lists have them, and as the service answers when one is saved. */
-class Changes<Item, Saved extends Item = Item> {
+class Changes<Item extends object, Saved extends Item = Item> {
   private readonly idOf: (item: Item) => string;
   private readonly followers = new Set<Follower<Saved>>();
 
@@ -86,12 +90,19 @@ class Changes<Item, Saved extends Item = Item> {
     return this.follow((change) => 'now' in change && change.id === id() && follower(change.now));
   }
 
-  /** Lists follow the page too: it tells when it has found another `state` than it was opened with, which may be a colleague's doing. */
-  keepOne(id: () => string, details: Load<Saved>, state: () => unknown = () => undefined): () => void {
-    const stopTelling = reaction(state, () => details.value && this.changed(details.value), { equals: compareStructural });
+  /** Lists follow the page too: it tells when it has found another state than the one it was opened with, which may be a colleague's doing. */
+  keepOne(id: () => string, details: Load<Saved>, opened: Item): () => void {
+    let known = opened;
+    const stopTelling = reaction(() => details.value, (now) => {
+      if (!now || isSame(known, now)) return;
+      known = now;
+      this.changed(now);
+    });
     const stopFollowing = this.follow((change) => {
-      if (change.kind === 'reload') void (change.inDoubt === id() ? details.doubt() : details.refresh());
-      else if ('now' in change && change.id === id()) details.set(change.now);
+      if (change.kind === 'reload') return void (change.inDoubt === id() ? details.doubt() : details.refresh());
+      if (!('now' in change) || change.id !== id()) return;
+      known = change.now;
+      details.set(change.now);
     });
     return () => {
       stopTelling();

@@ -19,7 +19,7 @@ export abstract class MessageController<Known extends { createdOn: Date }, Detai
   extends StatisticsController<MessageStatistics> {
   readonly loading = load(() => this.get());
   protected readonly empty = emptyStatistics;
-  private readonly opened: Known;
+  protected readonly opened: Known;
 
   constructor(opened: Known) {
     super();

@@ -17,8 +17,9 @@ const lost = () => Promise.reject(new Error('Offline'));
 /** The page of a workflow that is on, while nothing can be loaded. */
 function open(id: string) {
   const details = load<Workflow>(lost);
-  details.set(workflow(id, 'active'));
-  workflowChanges.keepOne(() => id, details);
+  const known = workflow(id, 'active');
+  details.set(known);
+  workflowChanges.keepOne(() => id, details, known);
   return details;
 }
 
