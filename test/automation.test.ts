@@ -73,7 +73,7 @@ for (const [section, name, path] of [['Automation', 'After the first order', 'wo
     await toggle(false).waitFor();
   });
 
-  journey(`${section}: what a colleague has switched off says so in the list too, once its page has found out`, async ({ page }) => {
+  journey(`${section}: what a colleague has switched off or deleted shows so in the list too, once its page has found out`, async ({ page }) => {
     await openFromMenu(page, section);
     const row = page.getByRole('button', { name });
     await row.getByText(/^(Active|Enabled)$/).waitFor();
@@ -85,6 +85,14 @@ for (const [section, name, path] of [['Automation', 'After the first order', 'wo
     await page.getByRole('switch', { name: 'Status', checked: false }).waitFor();
     await button(page, 'Back').click();
     await row.getByText(/^(Inactive|Disabled)$/).waitFor();
+
+    // Nor is there anything to switch when it was deleted.
+    await page.route(`**/v3/${path}`, (route) => route.fulfill({ status: 404, json: {} }));
+    await row.click();
+    await button(page, 'Refresh').first().waitFor();
+    expect(await page.getByRole('switch').count()).toBe(0);
+    await button(page, 'Back').click();
+    await row.waitFor({ state: 'detached' });
   });
 }
 

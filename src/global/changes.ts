@@ -9,7 +9,7 @@
 //   contactChanges.queued()                                                who has added contacts, once for all of them
 // Another kind of thing gets a line at the end.
 import { compareStructural, reaction } from 'mobx';
-import { isRefusal, isTaken } from '../api/ApiException';
+import { hasStatus, isRefusal, isTaken } from '../api/ApiException';
 import type { Autoresponder, AutoresponderDetails } from '../api/models/Autoresponder';
 import type { Campaign } from '../api/models/Campaign';
 import type { CampaignDetails } from '../api/models/CampaignDetails';
@@ -98,6 +98,11 @@ class Changes<Item extends object, Saved extends Item = Item> {
       known = now;
       this.changed(now);
     });
+    const stopMissing = reaction(() => details.state === 'error' && hasStatus(details.failure, 404), (isGone) => {
+      if (!isGone) return;
+      details.isInDoubt = true;
+      this.deleted(id());
+    });
     const stopFollowing = this.follow((change) => {
       if (change.kind === 'reload') return void (change.inDoubt === id() ? details.doubt() : details.refresh());
       if (!('now' in change) || change.id !== id()) return;
@@ -106,6 +111,7 @@ class Changes<Item extends object, Saved extends Item = Item> {
     });
     return () => {
       stopTelling();
+      stopMissing();
       stopFollowing();
     };
   }

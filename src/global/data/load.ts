@@ -14,6 +14,8 @@ export class Load<T> {
   state: LoadingState = 'loading';
   /** The last answer; it stays while a newer one is on its way. */
   value?: T;
+  /** Why the last try has failed. */
+  failure?: unknown;
   /** Whether the value may be wrong, since the answer to a change was lost: what it says of a state then doesn't show. */
   isInDoubt = false;
   private readonly work: () => Promise<T>;
@@ -46,7 +48,9 @@ export class Load<T> {
       if (run === this.latest) this.set(value);
     } catch (error) {
       find(ErrorController).captureException(error);
-      if (run === this.latest) this.state = 'error';
+      if (run !== this.latest) return;
+      this.failure = error;
+      this.state = 'error';
     }
   }
 
