@@ -68,7 +68,7 @@ test('a page tells what it has found only where that is new, and only once', asy
   const details = load(async () => found);
   const told = vi.fn();
   contactChanges.follow(told);
-  contactChanges.keepOne(() => 'C1', details, known);
+  contactChanges.keepOne(details, known);
   await details.run();
   expect(told).not.toHaveBeenCalled();
   found = { ...found, name: 'Anna' };

@@ -2,7 +2,7 @@
 //   contactChanges.changed(saved)   .deleted(contactId)   .added(saved)    who has done so says it
 //   onInit() { return [contactChanges.keep(this.contacts)]; }              a list follows
 //   contactChanges.followOne(() => this.id, (contact) => …)                a page follows what it shows
-//   workflowChanges.keepOne(() => this.id, this.details, opened)           the same where the app changes its state
+//   workflowChanges.keepOne(this.details, opened)                          the same where the app changes its state
 //   contactChanges.follow((change) => change.kind === 'deleted' && …)      anything else
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 //   if (tagChanges.alreadyExists(error)) …                                  who couldn't create one
@@ -90,28 +90,25 @@ class Changes<Item extends object, Saved extends Item = Item> {
     return this.follow((change) => 'now' in change && change.id === id() && follower(change.now));
   }
 
-  /** Lists follow the page too: it tells when it has found another state than the one it was opened with, which may be a colleague's doing. */
-  keepOne(id: () => string, details: Load<Saved>, opened: Item): () => void {
+  /** Lists follow the page too: it tells when it has found its thing changed or deleted since it was `opened`, which may be a colleague's doing. */
+  keepOne(details: Load<Saved>, opened: Item): () => void {
+    const id = this.idOf(opened);
     let known = opened;
-    const stopTelling = reaction(() => details.value, (now) => {
-      if (!now || isSame(known, now)) return;
-      known = now;
-      this.changed(now);
-    });
-    const stopMissing = reaction(() => details.state === 'error' && hasStatus(details.failure, 404), (isGone) => {
-      if (!isGone) return;
-      details.isInDoubt = true;
-      this.deleted(id());
+    const found = () => (details.state === 'error' && hasStatus(details.failure, 404) ? 'gone' : details.value);
+    const stopTelling = reaction(found, (now) => {
+      if (now === 'gone') {
+        details.isInDoubt = true;
+        this.deleted(id);
+      } else if (now && !isSame(known, now)) this.changed(now);
     });
     const stopFollowing = this.follow((change) => {
-      if (change.kind === 'reload') return void (change.inDoubt === id() ? details.doubt() : details.refresh());
-      if (!('now' in change) || change.id !== id()) return;
+      if (change.kind === 'reload') return void (change.inDoubt === id ? details.doubt() : details.refresh());
+      if (!('now' in change) || change.id !== id) return;
       known = change.now;
       details.set(change.now);
     });
     return () => {
       stopTelling();
-      stopMissing();
       stopFollowing();
     };
   }

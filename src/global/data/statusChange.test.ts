@@ -19,7 +19,7 @@ function open(id: string) {
   const details = load<Workflow>(lost);
   const known = workflow(id, 'active');
   details.set(known);
-  workflowChanges.keepOne(() => id, details, known);
+  workflowChanges.keepOne(details, known);
   return details;
 }
 

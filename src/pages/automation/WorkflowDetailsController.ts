@@ -14,7 +14,7 @@ export class WorkflowDetailsController extends DetailsController<Workflow> {
 
   override onInit() {
     super.onInit();
-    return [workflowChanges.keepOne(() => this.item.workflowId, this.details, this.item)];
+    return [workflowChanges.keepOne(this.details, this.item)];
   }
 
   async setActive(active: boolean) {

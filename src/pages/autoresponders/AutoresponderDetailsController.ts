@@ -34,7 +34,7 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
   override onInit() {
     return [
       ...super.onInit(),
-      autoresponderChanges.keepOne(() => this.id, this.loading, this.opened),
+      autoresponderChanges.keepOne(this.loading, this.opened),
     ];
   }
 

@@ -19,7 +19,7 @@ import { LinesBox } from './boxes';
 class SuppressionListController extends DetailsController<SuppressionList, SuppressionListDetails> {
   override onInit() {
     super.onInit();
-    return [suppressionListChanges.keepOne(() => this.item.suppressionId, this.details)];
+    return [suppressionListChanges.keepOne(this.details, this.item)];
   }
 }
 

@@ -21,7 +21,7 @@ export class CampaignSettingsController implements Controller {
   onInit() {
     if ('optinTypes' in this.opened) this.loading.set(this.opened);
     void this.refresh();
-    return [campaignChanges.keepOne(() => this.id, this.loading, this.opened)];
+    return [campaignChanges.keepOne(this.loading, this.opened)];
   }
 
   get details(): CampaignDetails | undefined {

@@ -24,8 +24,8 @@ test('a rule that was added without an answer shows', async () => {
     return body ? Promise.reject(new Error('Offline')) : { body: list };
   };
   const shown = load(() => find(QmApi).suppressionLists.get('X1'));
-  suppressionListChanges.keepOne(() => 'X1', shown);
   await shown.run();
+  suppressionListChanges.keepOne(shown, shown.value!);
   await expect(newRule(shown.value!).create('@new.com', 'left')).rejects.toThrow('Offline');
   await expect.poll(() => shown.value?.masks).toEqual(['@old.com', '@new.com']);
 });

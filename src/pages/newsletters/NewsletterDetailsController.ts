@@ -38,7 +38,7 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
     return [
       ...super.onInit(),
       reaction(() => this.onlySegment, () => void this.segment.run(), { fireImmediately: true }),
-      newsletterChanges.keepOne(() => this.message.newsletterId, this.loading, this.opened),
+      newsletterChanges.keepOne(this.loading, this.opened),
     ];
   }
 
