@@ -25,7 +25,7 @@ journey('a workflow that is switched off shows so at once, unless the service re
   await row.getByText('Active', { exact: true }).waitFor();
   await row.click();
   await page.getByText('Never').waitFor();
-  expect(await page.getByTestId('completedWorkflowsCountText').innerText()).toBe(await row.getByTestId('Completed').innerText());
+  expect(await page.getByTestId('completedWorkflowsCountText').innerText()).toBe(await row.getByTestId('Completed').textContent());
 
   const toggle = page.getByRole('switch', { name: 'Status' });
   const isOn = () => toggle.getAttribute('aria-checked');

@@ -1,6 +1,7 @@
-import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme } from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme, useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, createContext, createElement, type FunctionComponent, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import { type ComponentType, createContext, createElement, Fragment, type FunctionComponent, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import { Platform, View, type ViewStyle } from 'react-native';
 import { LocaleContext } from '../l10n/LocaleContext';
 import { onBackButton } from '../platform/backButton';
 import { askBeforeClosing } from '../platform/closing';
@@ -50,22 +51,30 @@ export function PageView({ name }: { name: PageName }) {
   return (
     <Failure onAgain={() => setView(fetch())}>
       <Suspense fallback={waiting}>
-        <View from={view} />
+        <Fetched from={view} />
       </Suspense>
     </Failure>
   );
 }
 
-function View({ from }: { from: ReturnType<typeof viewOf<FunctionComponent>> }) {
+function Fetched({ from }: { from: ReturnType<typeof viewOf<FunctionComponent>> }) {
   // Even a page that reads no text itself renders again for another locale, and what it is made of with it.
   return createElement<{ locale: string }>(use(from), { locale: useContext(LocaleContext) });
 }
 
 const Page = ({ route }: { route: { key: string; name: string } }) => (
   <PageContext.Provider value={route}>
-    <PageView name={route.name as PageName} />
+    <Covered><PageView name={route.name as PageName} /></Covered>
   </PageContext.Provider>
 );
+
+/** Below another one a browser's page is out of sight but keeps its size, as on the phone: without it lists would lose their place. */
+function Below({ children }: { children: ReactNode }) {
+  const isFocused = useIsFocused();
+  return <View style={{ flex: 1, visibility: isFocused ? 'inherit' : 'hidden' } as ViewStyle}>{children}</View>;
+}
+
+const Covered = Platform.OS === 'web' ? Below : Fragment;
 
 function useShown(): Shown {
   const shown = useContext(ShownContext);
@@ -96,7 +105,7 @@ export function RootNavigator({ pages, failure, waiting, theme }: Shown & { them
   return (
     <ShownContext.Provider value={shown}>
       <NavigationContainer ref={container} initialState={first} theme={theme} onReady={ready} onStateChange={sweep} documentTitle={{ enabled: false }}>
-        <Root.Navigator screenOptions={{ headerShown: false }}>
+        <Root.Navigator screenOptions={{ headerShown: false, ...(Platform.OS === 'web' && { presentation: 'transparentModal' }) }}>
           {Object.keys(pages).map((name) => <Root.Screen key={name} name={name} component={Page} />)}
         </Root.Navigator>
       </NavigationContainer>

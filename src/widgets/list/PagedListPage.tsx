@@ -3,12 +3,10 @@
 // See FilterListWidget for the bar, choice/filters for its ready-made filters and listItems for rows.
 import { LegendList } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
-import { type ReactElement, type ReactNode, useCallback, useContext, useEffect } from 'react';
+import { type ReactElement, type ReactNode, useCallback, useEffect } from 'react';
 import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
 import type { PagedList } from '../../global/data/pagedList';
 import { strings } from '../../l10n';
-import { PageContext } from '../../navigation/page';
-import { isShown } from '../../navigation/stack';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { DividerWidget } from '../boxes/listItems';
 import { QmTextButton } from '../controls/buttons';
@@ -45,11 +43,6 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
   useEffect(() => {
     if (isWhole) onSeen?.(list.items);
   }, [isWhole, onSeen]);
-  const route = useContext(PageContext)?.key;
-  // Rows that change below another page have no height in a browser, so that their end seems to be near.
-  const continueList = () => {
-    if (route === undefined || isShown(route)) list.more();
-  };
   const renderItem = useCallback(({ item }: { item: T }) => <Row item={item} row={row} />, [row]);
   const rows = list.isFirst && list.state === 'error' ? [] : list.items;
   const above = top && <View style={s.top}>{top}</View>;
@@ -69,7 +62,7 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
         return (
           <LegendList
             {...scroll} data={rows} renderItem={renderItem} keyExtractor={byPlace} extraData={row} recycleItems estimatedItemSize={80} contentContainerStyle={content} style={[s.list, style]}
-            onEndReached={continueList} onEndReachedThreshold={1} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag"
+            onEndReached={list.more} onEndReachedThreshold={1} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag"
             ItemSeparatorComponent={divided ? Divider : undefined} ListHeaderComponent={above} ListFooterComponent={<Below list={list} />}
           />
         );

@@ -50,10 +50,10 @@ function newPull() {
 
       const draw = (to: number, duration = 0) => {
         length = to;
-        const transitionDuration = `${duration}ms`;
-        Object.assign(content.style, { transitionDuration, transform: to > 0 ? `translateY(${to}px)` : 'none' });
+        const transition = `transform ${duration}ms, opacity ${duration}ms`;
+        Object.assign(content.style, { transition, transform: to > 0 ? `translateY(${to}px)` : 'none' });
         Object.assign(sign.style, {
-          transitionDuration, transform: `translateY(${to - restsAt}px)`, opacity: (to - 8) / (restsAt - 8), visibility: to > 0 ? 'visible' : 'hidden',
+          transition, transform: `translateY(${to - restsAt}px)`, opacity: (to - 8) / (restsAt - 8), visibility: to > 0 ? 'visible' : 'hidden',
         });
       };
       const end = (refreshes: boolean) => {

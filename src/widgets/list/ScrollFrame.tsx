@@ -55,8 +55,7 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
         <Animated.View
           {...wheel}
           style={[s.header, { backgroundColor }, place]}
-          // Below another page a browser gives it no height: the list would jump on the way back.
-          onLayout={({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.height > 0 && setHeight(layout.height)}
+          onLayout={({ nativeEvent: { layout } }: LayoutChangeEvent) => setHeight(layout.height)}
           // Whoever reaches it by keyboard sees it.
           onFocus={show}
         >

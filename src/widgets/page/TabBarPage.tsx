@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { cloneElement, type ReactElement, type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, type LayoutChangeEvent, Platform, StyleSheet, useWindowDimensions, View, type ViewProps, type ViewStyle } from 'react-native';
-import { type Route, type SceneRendererProps, TabView, type TabViewProps } from 'react-native-tab-view';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard, Platform, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { PageView } from '../../navigation/Navigator';
@@ -38,13 +38,6 @@ function tellScreen(page: PageName) {
 
 // A browser scrolls what is only hidden when it brings something into view, and the tabs would leave their place.
 const inPlace = Platform.OS === 'web' && ({ overflow: 'clip' } as unknown as ViewStyle);
-
-/** While a page stands above it a browser gives the section a width of 0, for which the tab view would drop all pages but the current one. */
-function Tabs(props: TabViewProps<Route>) {
-  const view = TabView(props) as ReactElement<ViewProps>;
-  const onLayout = (event: LayoutChangeEvent) => event.nativeEvent.layout.width > 0 && view.props.onLayout?.(event);
-  return cloneElement(view, { onLayout });
-}
 
 interface TabPageProps extends Pick<SceneRendererProps, 'position'> {
   page: PageName;
@@ -87,7 +80,7 @@ export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }
   return (
     <AppBarPage title={title} color={color} bottomBar={current && bottomBar?.(current)}>
       {current && (
-        <Tabs
+        <TabView
           // Else it takes the focus from the first field of a page that opens above.
           keyboardDismissMode="on-drag"
           lazy style={inPlace}
