@@ -8,6 +8,7 @@ import { ACLController } from '../account/ACLController';
 import { overlays } from '../overlays';
 import { SettingsService } from '../settings/SettingsService';
 import { signedInAs, startServices } from '../testServices';
+import { AuthController } from './AuthController';
 
 const service = startServices();
 const acl = register(ACLController, observed(new ACLController()));
@@ -15,6 +16,7 @@ const acl = register(ACLController, observed(new ACLController()));
 beforeEach(() => {
   void Navigation.main.replaceAll();
   signedInAs('anna');
+  runInAction(() => (find(AuthController).isReady = true));
 });
 
 const follow = async (link: string, permissions: Permission[] = ['add_contact_list_and_contact']) => {
@@ -41,6 +43,15 @@ test('a link that adds contacts needs a signed-in user with the right', async ()
   find(SettingsService).oAuthToken = undefined;
   await follow('qmappfiam://navigate=contactAdd');
   expect(top()).toBe('main');
+});
+
+test('a link that is tapped while the app starts waits for the main page, which closes what was open before it', async () => {
+  const auth = find(AuthController);
+  runInAction(() => (auth.isReady = false));
+  await follow('qmappfiam://navigate=contactAdd');
+  expect(top()).toBe('main');
+  runInAction(() => (auth.isReady = true));
+  await expect.poll(top).toBe('contactAdd');
 });
 
 test('the phone book opens once the user has accepted the reason for it', async () => {

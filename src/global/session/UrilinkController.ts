@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { strings } from '../../l10n';
 import type { ContactSource, SimpleContact } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
@@ -10,6 +11,7 @@ import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
 import { AuthController } from './AuthController';
+import { inSession } from './inSession';
 import { magicLinkToken } from './signInLink';
 
 const logNewContact = (method: ContactSource) => find(AnalyticsController).logEvent('contact_add_new', { method });
@@ -54,6 +56,8 @@ export class UrilinkController implements Controller {
       if (token) return await find(AuthController).openMagicLink(token);
       const target = linkTarget(link);
       if (!target || !find(SettingsService).oAuthToken) return;
+      // Only then are the rights known, and the main page would close what has opened before it.
+      await inSession(when(() => find(AuthController).isReady));
       if (allowed('addContactListAndContact')) await targets[target]();
       else showSnackBar(strings.noAddContactPermissionContactAccountOwner, 'warning', 5000);
     } catch (error) {
