@@ -75,6 +75,23 @@ test('a sign-out during a start ends on the welcome page', async () => {
   expect(service.phone.filter(([name]) => name === 'setUser')).toEqual([['setUser', undefined]]);
 });
 
+const address = { fromFieldId: 'F1' };
+const message = { id: '1', name: 'May', subject: 'Hi', campaignId: 'A', fromField: address, replyTo: address, flags: [] };
+
+test('a message that may have been sent waits for its user, also when they give up a start that fails', async () => {
+  signedInAs('old');
+  await auth.startupDownloadProcess();
+  store.unanswered = [message];
+  service.answer = () => Promise.reject(new Error('No connection'));
+  await auth.startupDownloadProcess();
+  auth.logout();
+  service.answer = healthy;
+  signedInAs('again');
+  await auth.startupDownloadProcess();
+  expect(store.unanswered).toEqual([message]);
+  store.unanswered = [];
+});
+
 const helper = (email: string) => ({ subUser: { firstName: 'Ben', lastName: 'Helper', email } });
 
 test.each([
@@ -84,8 +101,6 @@ test.each([
   ['another helper', helper('ben@example.com'), helper('eve@example.com')],
 ])('what was under way when the service ended the session waits for its user, and not for %s', async (_, own, others) => {
   const as = (person: object) => (service.answer = (request) => (request.call.endsWith('extended') ? { body: { ...account, ...person } } : healthy(request)));
-  const address = { fromFieldId: 'F1' };
-  const message = { id: '1', name: 'May', subject: 'Hi', campaignId: 'A', fromField: address, replyTo: address, flags: [] };
   as(own);
   signedInAs('old');
   await auth.startupDownloadProcess();

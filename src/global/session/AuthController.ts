@@ -173,14 +173,14 @@ export class AuthController implements Controller {
 
   /**
    * For a session that the service doesn't renew any more. A link that opens a new one may be on its way. Its user finds the phone's
-   * registration, and the message that was just being sent, when they sign in again.
+   * registration when they sign in again.
    */
   endSession() {
     const link = (this.followed ?? this.asked)?.link;
     const store = find(SettingsService);
-    const { accountId, fcmToken, unanswered } = store;
+    const { accountId, fcmToken } = store;
     this.logout();
-    Object.assign(store, { accountId, fcmToken, unanswered });
+    Object.assign(store, { accountId, fcmToken });
     if (link) void this.loginMagicLink(link);
     else tell(strings.loggedOut);
   }
