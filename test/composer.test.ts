@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { button, closePage, comeBack, goBack, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, tapNotification } from './harness.ts';
+import {
+  button, closePage, comeBack, goBack, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, tapNotification,
+} from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -130,7 +132,13 @@ journey('who starts the app again after it ended while a newsletter was being se
   await control.silence('POST', 'newsletters', 1);
   await button(page, 'Send').click();
   await expect.poll(() => sent(control)).toHaveLength(1);
+  // It starts by a notification, whose newsletter is there before the wizard.
+  const answer = await hold(page, '**/CreateNewsletterPage-*.js');
   await page.reload();
+  await tapNotification(page);
+  await button(page, 'Reuse message').waitFor();
+  answer();
+  await goBack(page);
   await page.getByText('Your message may have been sent').waitFor();
   expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['Spring news', 'What blooms now']);
   await content(page).getByText('Hello').waitFor();

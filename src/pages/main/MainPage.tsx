@@ -5,6 +5,7 @@ import { SectionNavigator } from '../../navigation/Navigator';
 import { useController } from '../../navigation/page';
 import { find, observed, register, unregister } from '../../navigation/scope';
 import { routes } from '../../navigation/stack';
+import { keepUnsaved } from '../../navigation/unsaved';
 import { onBackButton } from '../../platform/backButton';
 
 const sections: PageName[] = [
@@ -22,7 +23,9 @@ class MainPageController {
   onReady() {
     for (const unanswered of find(SettingsService).unanswered) {
       const wizard = unanswered.triggerSettings ? Navigation.createAutoresponder : Navigation.createNewsletter;
-      void wizard.pushAgain({ unanswered });
+      // The notification that has started the app could close the wizard before its view is there.
+      const release = keepUnsaved(() => false);
+      void wizard.pushAgain({ unanswered }).then(release);
     }
   }
 }
