@@ -161,25 +161,19 @@ export class AuthController implements Controller {
 
   /** Ends the session at once. What it leaves at the service is removed after it, as soon as that can be reached. */
   logout() {
-    this.latest++;
-    this.openedBy = undefined;
-    this.asked = undefined;
-    this.leaveLink();
-    find(AnalyticsController).logEvent('logout');
-    void Navigation.login.replaceAll();
-    this.set({ isLoading: false, hasError: false, isReady: false });
-    clearSession();
+    // Who gives up a start that fails doesn't know yet that a message may have been sent.
+    this.leave(!this.isReady);
   }
 
   /**
    * For a session that the service doesn't renew any more. A link that opens a new one may be on its way. Its user finds the phone's
-   * registration when they sign in again.
+   * registration, and the message that was just being sent, when they sign in again.
    */
   endSession() {
     const link = (this.followed ?? this.asked)?.link;
     const store = find(SettingsService);
     const { accountId, fcmToken } = store;
-    this.logout();
+    this.leave(true);
     Object.assign(store, { accountId, fcmToken });
     if (link) void this.loginMagicLink(link);
     else tell(strings.loggedOut);
@@ -220,6 +214,21 @@ export class AuthController implements Controller {
     leaveLinks();
     // What was begun for an earlier session ends quietly.
     this.latest++;
+  }
+
+  /** A message that the service hasn't answered for can wait for its user. */
+  private leave(keepsUnanswered: boolean) {
+    const store = find(SettingsService);
+    const { accountId, unanswered } = store;
+    this.latest++;
+    this.openedBy = undefined;
+    this.asked = undefined;
+    this.leaveLink();
+    find(AnalyticsController).logEvent('logout');
+    void Navigation.login.replaceAll();
+    this.set({ isLoading: false, hasError: false, isReady: false });
+    clearSession();
+    if (keepsUnanswered && unanswered.length > 0) Object.assign(store, { accountId, unanswered });
   }
 
   private leaveLink() {

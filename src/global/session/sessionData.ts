@@ -75,7 +75,7 @@ export function leaveSession() {
   controllers.forEach(unregister);
 }
 
-/** Leaves nothing of the session on the phone, except for its user a message that the service hasn't answered for. */
+/** Leaves nothing of the session on the phone. */
 export function clearSession() {
   const account = findOrNull(AccountController)?.account;
   const analytics = find(AnalyticsController);
@@ -86,11 +86,7 @@ export function clearSession() {
   crashReporter.setUser(undefined);
   analytics.clearUserProperties();
   find(RecentActivityController).clear();
-  const store = find(SettingsService);
-  const { accountId, unanswered } = store;
-  store.clear();
-  // They may have given up a start that failed, and don't know yet that it may have been sent.
-  if (unanswered.length > 0) Object.assign(store, { accountId, unanswered });
+  find(SettingsService).clear();
   void clearCookies();
   void find(NotificationsService).followToken();
 }
