@@ -2,8 +2,8 @@ import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter'
 import { QmApi } from '../../api/QmApi';
 import { newsletterThumb } from '../../api/thumbnails';
 import { type MessageStatisticsGrouping, timeRange, type TimeRange } from '../../api/timeRange';
-import { MessageController } from '../../global/data/MessageController';
 import { RecentActivityController } from '../../global/home/RecentActivityController';
+import { MessageController } from '../../global/statistics/MessageController';
 import { find } from '../../navigation/scope';
 import { messagePicture } from '../../widgets/pictures/messagePicture';
 

@@ -1,9 +1,9 @@
 import type { CampaignWithSummary } from '../../api/models/Campaign';
 import { QmApi } from '../../api/QmApi';
 import { CampaignsController } from '../../global/account/CampaignsController';
-import { CampaignsBaseStatisticsController } from '../../global/data/CampaignsBaseStatisticsController';
 import { load } from '../../global/data/load';
 import { RecentActivityController } from '../../global/home/RecentActivityController';
+import { CampaignsBaseStatisticsController } from '../../global/statistics/CampaignsBaseStatisticsController';
 import { find } from '../../navigation/scope';
 
 export class CampaignStatisticsController extends CampaignsBaseStatisticsController {

@@ -1,6 +1,6 @@
 import { compareStructural, reaction } from 'mobx';
 import { CampaignsController, leftCampaigns, preparedCampaigns } from '../../global/account/CampaignsController';
-import { CampaignsBaseStatisticsController } from '../../global/data/CampaignsBaseStatisticsController';
+import { CampaignsBaseStatisticsController } from '../../global/statistics/CampaignsBaseStatisticsController';
 import type { ReportsPageArguments } from '../../navigation/arguments';
 import { find } from '../../navigation/scope';
 

@@ -1,5 +1,5 @@
-import { EcommerceStatisticsController } from '../../global/data/EcommerceStatisticsController';
 import { onNewDay } from '../../global/data/newDay';
+import { EcommerceStatisticsController } from '../../global/statistics/EcommerceStatisticsController';
 import type { ReportsPageArguments } from '../../navigation/arguments';
 
 export class ReportsEcommerceController extends EcommerceStatisticsController {

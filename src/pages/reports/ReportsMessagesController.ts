@@ -3,8 +3,8 @@ import { emptyStatistics, type MessageStatistics } from '../../api/models/Messag
 import { QmApi } from '../../api/QmApi';
 import type { MessageStatisticsGrouping, TimeRange } from '../../api/timeRange';
 import { CampaignsController, preparedCampaigns } from '../../global/account/CampaignsController';
-import { campaignsSince } from '../../global/data/listSizes';
-import { StatisticsController } from '../../global/data/StatisticsController';
+import { campaignsSince } from '../../global/statistics/listSizes';
+import { StatisticsController } from '../../global/statistics/StatisticsController';
 import { find } from '../../navigation/scope';
 
 export type MessageKind = 'newsletters' | 'autoresponders';

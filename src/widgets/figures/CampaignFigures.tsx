@@ -6,7 +6,7 @@ import type { TimeSeries } from '../../api/timeRange';
 import { formatInt, trend } from '../../format/numbers';
 import { localizedCountryName } from '../../format/texts';
 import type { Load } from '../../global/data/load';
-import type { PeriodStatistics } from '../../global/data/StatisticsController';
+import type { PeriodStatistics } from '../../global/statistics/StatisticsController';
 import { strings } from '../../l10n';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { DividerOnBoxWidget } from '../boxes/listItems';

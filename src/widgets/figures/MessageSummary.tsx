@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { type MessageStatistics, rates } from '../../api/models/MessageStatistics';
 import { formatInt, formatRatio, trend } from '../../format/numbers';
 import { allowed } from '../../global/account/ACLController';
-import type { PeriodStatistics } from '../../global/data/StatisticsController';
+import type { PeriodStatistics } from '../../global/statistics/StatisticsController';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
 import { BoxWidget, DividerOnBoxWidget } from '../boxes/listItems';

@@ -13,7 +13,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { TimeRangeDef } from '../../api/timeRange';
 import type { Load } from '../../global/data/load';
-import type { MessagePicture } from '../../global/data/MessageController';
+import type { MessagePicture } from '../../global/statistics/MessageController';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';

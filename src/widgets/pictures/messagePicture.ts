@@ -1,5 +1,5 @@
 import type { autoresponderThumb, newsletterThumb } from '../../api/thumbnails';
-import type { MessagePicture } from '../../global/data/MessageController';
+import type { MessagePicture } from '../../global/statistics/MessageController';
 import { thumbnailTag } from './Hero';
 
 /** For the page of a message or a form that opens from its thumbnail: `messagePicture(newsletterThumb, newsletterId, previewTagId)`. */

@@ -1,9 +1,9 @@
 import { compareStructural, reaction } from 'mobx';
 import type { TimeRangeDef } from '../../../api/timeRange';
 import { CampaignsController, leftCampaigns, preparedCampaigns } from '../../../global/account/CampaignsController';
-import { campaignsSince, listSizes } from '../../../global/data/listSizes';
 import { load } from '../../../global/data/load';
 import { MainMenuController } from '../../../global/home/MainMenuController';
+import { campaignsSince, listSizes } from '../../../global/statistics/listSizes';
 import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
 import { CampaignsPeriodSettings, keepSettings, keptSettings } from './cardSettings';

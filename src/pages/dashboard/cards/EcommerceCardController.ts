@@ -1,5 +1,5 @@
-import { EcommerceStatisticsController } from '../../../global/data/EcommerceStatisticsController';
 import { MainMenuController } from '../../../global/home/MainMenuController';
+import { EcommerceStatisticsController } from '../../../global/statistics/EcommerceStatisticsController';
 import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
 import { keepSettings, keptSettings, ShopsSettings } from './cardSettings';

@@ -1,6 +1,6 @@
-import { allShops } from '../../../global/data/EcommerceStatisticsController';
 import { ask, showErrorSnackBar } from '../../../global/overlays';
 import { ErrorController } from '../../../global/reporting/ErrorController';
+import { allShops } from '../../../global/statistics/EcommerceStatisticsController';
 import { strings } from '../../../l10n';
 import { find } from '../../../navigation/scope';
 import { routes } from '../../../navigation/stack';

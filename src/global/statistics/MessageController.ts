@@ -9,7 +9,7 @@ import { type MessageContent, previewHtml } from '../../api/models/Message';
 import { emptyStatistics, type MessageStatistics } from '../../api/models/MessageStatistics';
 import type { ContentPreviewArguments } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
-import { load } from './load';
+import { load } from '../data/load';
 import { type PeriodStatistics, StatisticsController } from './StatisticsController';
 
 /** The preview picture, as the message's page and its full-screen preview share it. */

@@ -3,8 +3,8 @@ import { QmApi } from '../../api/QmApi';
 import { type MessageStatisticsGrouping, timeRange, type TimeRange } from '../../api/timeRange';
 import { find } from '../../navigation/scope';
 import { preparedCampaigns } from '../account/CampaignsController';
+import { load } from '../data/load';
 import { campaignsSince, listSizes } from './listSizes';
-import { load } from './load';
 import { StatisticsController } from './StatisticsController';
 
 /** How contact lists did in the chosen period: those that `campaignIds` names, or all of them when it names none. */

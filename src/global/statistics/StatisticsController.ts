@@ -10,8 +10,8 @@ import {
   countGrouping, type MessageStatisticsGrouping, previousTimeRange, timeRange, type TimeRange, type TimeRangeDef, type TimeSeries,
 } from '../../api/timeRange';
 import type { Controller } from '../../navigation/scope';
-import { type Load, load } from './load';
-import { onNewDay } from './newDay';
+import { type Load, load } from '../data/load';
+import { onNewDay } from '../data/newDay';
 
 export interface PeriodStatistics<T> {
   current: T;

@@ -7,8 +7,8 @@ import type { EcommercePerformanceStatistics, EcommerceStatistics, Shop } from '
 import { QmApi } from '../../api/QmApi';
 import { timeRange, type TimeRange, type TimeRangeDef, type TimeSeries } from '../../api/timeRange';
 import { type Controller, find } from '../../navigation/scope';
+import { load } from '../data/load';
 import { ErrorController } from '../reporting/ErrorController';
-import { load } from './load';
 
 interface ShopsStatistics {
   performance: EcommercePerformanceStatistics;
