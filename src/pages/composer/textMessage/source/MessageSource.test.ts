@@ -72,11 +72,33 @@ test.each<[string, string, string | RegExp, string, string]>([
     '<table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}{{IF "c"}}<tr><td>C</td></tr>{{ENDIF}}</table>'],
   ['a table', '<p>A</p><table>{{IF "a"}}<tr><td>A</td></tr>{{ENDIF}}</table><p>B</p>', /<table.*table>/, '', '<p>A</p><p>B</p>'],
   ['the end of a paragraph', `<p>A</p>${opened}<p>B</p><p>C</p>${closed}`, /<.p><p[^>]*>B/, 'B', `<p>AB</p>${opened}<p>C</p>${closed}`],
+  ['the end of a paragraph that has blanks', '<p>A!\n<!-- a -->\n</p><p>B</p>', /<.p><p[^>]*>B/, 'B', '<p>A!<!-- a -->B</p>'],
   ['what stands in a part for Outlook, and around that', `<p>A A</p>${opened}<p>B</p>${closed}<p>C C</p>`, / A<.*> ?C /, ' ', '<p>A C</p>'],
   ['a button, and around that', `<p>A A</p>${button}<p>B B</p>`, / A<.*> ?B /, ' ', '<p>A B</p>'],
   ['the paragraph around a button, for a list', `<div>${opened}<a href="x">Buy</a>${closed}</div>`, /<a.*a>/, '<ul><li>$&</li></ul>', `<div>${opened}<ul><li><a href="x">Buy</a></li></ul>${closed}</div>`],
 ])('what nobody sees comes back when somebody deletes %s, unless it was whole in the midst of that', (_, html, from, to, result) => {
   expect(edited(html, [from, to])).toBe(result);
+});
+
+// A button is often written twice: Outlook has its own around the link, or in place of it.
+const around = (address: string, words: string) =>
+  `<!--[if mso]><table><tr><td><v:rect href="${address}"><w:anchorlock/><center><![endif]--><a href="${address}">${words}</a><!--[if mso]></center></v:rect></td></tr></table><![endif]-->`;
+const inPlace = (address: string, words: string) =>
+  `<!--[if mso]><v:rect href="${address}">${words}</v:rect><![endif]--><!--[if !mso]><!--><a href="${address}">${words}</a><!--<![endif]-->`;
+const hiding = (address: string, words: string) => `<!--[if mso]><v:rect href="${address}">${words}</v:rect><![endif]--><a href="${address}" style="color:red;mso-hide:all">${words}</a>`;
+const [address, link] = [/(?<=href=")x/, /<a.*?a>/];
+test.each<[string, string, string | RegExp, string, string]>([
+  ['around a link with a new address', around('x', 'Buy'), address, 'y', around('y', 'Buy')],
+  ['around a text that is no longer a link', around('x', 'Buy'), link, 'Buy', around('x', 'Buy').replaceAll(/ href="x"|<\/?a\b[^>]*>/g, '')],
+  ['around a link that is gone', around('x', 'Buy'), link, '<br>', '<br>'],
+  ['in place of a link with a new address', inPlace('x', 'Buy'), address, 'y', inPlace('y', 'Buy')],
+  ['in place of a link with other words', inPlace('x', 'Buy'), 'Buy', 'Order', '<a href="x">Order</a>'],
+  ['in place of a link that is gone', inPlace('x', 'Buy'), link, 'Sold', 'Sold'],
+  ['beside a hidden link with a new address', hiding('x', 'Buy'), address, 'y', hiding('y', 'Buy')],
+  ['beside a hidden link with other words', hiding('x', 'Buy'), 'Buy', 'Order', '<a href="x" style="color:red;">Order</a>'],
+  ['beside a hidden link that is gone', hiding('x', 'Buy'), link, '', ''],
+])("Outlook's button %s follows it, and the next one stays", (_, html, from, to, result) => {
+  expect(edited(`<p>${html}</p><p>${html}</p>`, [from, to])).toBe(`<p>${result}</p><p>${html}</p>`);
 });
 
 test('who writes all anew gives up what belonged to the old text', () => {

@@ -6,10 +6,12 @@
 import { serializeOuter } from 'parse5';
 import { isText, type Piece, piecesOf } from './messagePieces';
 import { isUnseen, mark, numberedTreeOf, treeOf } from './messageTree';
+import { followLinks, withoutOutdated } from './outlookParts';
 import { placesIn } from './placesIn';
-import { unseenIn, withoutGone } from './unseenPieces';
+import { unseenIn } from './unseenPieces';
 
 export class MessageSource {
+  private readonly source: string;
   /** A browser nests some tags in another way without one. */
   private readonly doctype: string;
   /** All up to the body's content. */
@@ -19,6 +21,7 @@ export class MessageSource {
   private readonly pieces: Piece[];
 
   constructor(source: string) {
+    this.source = source;
     const { doctype, html, head, body, styles } = numberedTreeOf(source);
     this.doctype = doctype || '<!DOCTYPE html>';
     const seenHead = { ...head, childNodes: [...head.childNodes.filter((node) => !isUnseen(node)), ...styles] };
@@ -43,30 +46,20 @@ export class MessageSource {
     const isKnown = ({ html }: Piece) => html.includes(mark);
     // Who wrote all anew gave up what belonged to the old text.
     if (this.pieces.some(isKnown) && !edited.some(isKnown)) {
-      const [end = ''] = /\s*<\/body>.*$/is.exec(this.all.map((piece) => piece.source).join('')) ?? [];
+      const [end = ''] = /\s*<\/body>.*$/is.exec(this.source) ?? [];
       return [this.all[0]!.source, ...edited.map(written), end].join('');
     }
     const places = placesIn(keysOf(this.pieces), keysOf(edited), (key) => key.includes(mark));
-    const unseen = unseenIn(this.all, edited, places);
-    const write = (kept: (old: Piece) => string) => {
-      let [html, beside] = ['', ''];
-      for (const [i, piece] of edited.entries()) {
-        const old = this.pieces[places[i] ?? -1];
-        const text = old ? kept(old) : written(piece);
-        beside += unseen[i]!.map(kept).join('');
-        if (!text) continue;
-        html += withoutGone(beside) + text;
-        beside = '';
-      }
-      return html + withoutGone(beside);
-    };
+    const unseen = unseenIn(followLinks(this.all, edited), edited, places);
+    const write = (kept: (old: Piece) => string) => edited.map((piece, i) => {
+      const old = this.pieces[places[i] ?? -1];
+      return unseen[i]!.map(kept).join('') + (old ? kept(old) : written(piece));
+    }).join('');
 
-    const result = write((old) => old.source);
-    if (this.hasOnlyOtherWords(edited, places)) return result;
     // Where tags overlap or are left out, another one may change what they mean: then those are written, or at last all.
-    const isRight = (html: string) => says(new MessageSource(html).pieces) === says(edited);
-    const withAllTags = write((old) => old.source || written(old));
-    return [result, withAllTags].find(isRight) ?? write((old) => old.own || written(old));
+    const isRight = (html: string) => this.hasOnlyOtherWords(edited, places) || says(new MessageSource(html).pieces) === says(edited);
+    const result = [write((old) => old.source), write((old) => old.source || written(old))].find(isRight) ?? write((old) => old.own || written(old));
+    return withoutOutdated(result, this.source);
   }
 
   private hasOnlyOtherWords(edited: Piece[], places: (number | undefined)[]): boolean {
