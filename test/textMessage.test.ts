@@ -33,6 +33,13 @@ const select = (page: Page, word: string) =>
     }
   }, word);
 
+/** Puts the cursor into a text, and moves it on. */
+async function goTo(page: Page, text: string, ...keys: string[]) {
+  await message(page).getByText(text, { exact: true }).tap();
+  await focused(page);
+  for (const key of keys) await page.keyboard.press(key);
+}
+
 journey('writes a message with a field of the contacts, and takes back what went wrong', async ({ page }) => {
   const { result } = await write(page);
   await message(page).tap();
@@ -91,7 +98,7 @@ const elsewhere = `<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.0 Transitional//EN
 <HTML><head><title>Caf&eacute;</title><!--[if mso]><style>td{font:16px Arial}</style><![endif]--><style>.big { color: green }</style></head>
 <body bgcolor=#FFFFFF onload="new Image().src = '/stolen/load'">${attacks}
 <TABLE width=100%><tr><td class='big'>Dear&nbsp;[[name]],<br/>spring is here
-{{IF "city is york"}}<tr><td><a href="https://a.example/?x=1&y=2" TARGET=_blank>See the tulips</a>{{ENDIF}}
+{{IF "city is york"}}<tr><td><!--[if mso]><v:rect href="https://a.example/?x=1&amp;y=2"><![endif]--><a href="https://a.example/?x=1&y=2" TARGET=_blank>See the tulips</a><!--[if mso]></v:rect><![endif]-->{{ENDIF}}
 </table></body></HTML>`;
 
 journey('a message made elsewhere stays as it was around what is changed, and its scripts never run', async ({ page, control }) => {
@@ -108,7 +115,7 @@ journey('a message made elsewhere stays as it was around what is changed, and it
   await button(page, 'Save').tap();
   await html(page).toContain('https://b.example');
   await done(page).click();
-  const changed = elsewhere.replace('spring', 'summer').replace('https://a.example/?x=1&y=2', 'https://b.example');
+  const changed = elsewhere.replace('spring', 'summer').replaceAll(/https:..a.example.\?x=1&(amp;)?y=2/g, 'https://b.example');
   expect(await result).toBe(changed);
   expect(await control.seen('GET', '/stolen*')).toEqual([]);
 });
@@ -202,18 +209,13 @@ journey('a word copied within a link stays in it, and a link goes with its text'
 
 journey('writes beside a link at whose edge the cursor was put, and in one that was just changed', async ({ page }) => {
   const { result } = await write(page, '<p><a href="https://a.example">Our shop</a></p><table><tr><td><a href="https://b.example" style="display:inline-block">Buy</a></td></tr></table>');
-  const at = async (text: string, ...keys: string[]) => {
-    await message(page).getByText(text).tap();
-    await focused(page);
-    for (const key of keys) await page.keyboard.press(key);
-  };
-  await at('Our shop', 'End');
+  await goTo(page, 'Our shop', 'End');
   await page.keyboard.type(' is open.');
-  await at('Our shop', 'Home');
+  await goTo(page, 'Our shop', 'Home');
   await page.keyboard.type('Hello! ');
-  await at('Buy', 'End', 'Backspace');
+  await goTo(page, 'Buy', 'End', 'Backspace');
   await page.keyboard.type('lbs');
-  await at('Bulbs', 'End', 'Enter');
+  await goTo(page, 'Bulbs', 'End', 'Enter');
   await page.keyboard.type('Today');
   await done(page).click();
   expect((await result as string).replaceAll('&nbsp;', ' ')).toBe(
@@ -226,19 +228,14 @@ journey('keeps what stands around edited lines, also what nobody sees', async ({
 <table>{{IF "plan is gold"}}<tr><td>Gold price: 5</td></tr>{{ELSE}}<tr><td>Price: 9</td></tr>{{ENDIF}}</table>
 <div style="padding:9px"><p>One</p><!--[if mso]><table><tr><td><![endif]--><p>Two</p><p style="font-size:22px">Three</p><!--[if mso]></td></tr></table><![endif]--></div></FONT>`;
   const { result } = await write(page, letter);
-  const lineOf = async (text: string, ...keys: string[]) => {
-    await message(page).getByText(text, { exact: true }).tap();
-    await focused(page);
-    for (const key of ['Home', ...keys]) await page.keyboard.press(key);
-  };
-  await lineOf('Gold price: 5', 'Shift+ArrowDown');
+  await goTo(page, 'Gold price: 5', 'Home', 'Shift+ArrowDown');
   await page.keyboard.type('Gold price: 4');
-  await lineOf('Two', 'Backspace');
+  await goTo(page, 'Two', 'Home', 'Backspace');
   await html(page).toContain('OneTwo');
-  await lineOf('OneTwo');
+  await goTo(page, 'OneTwo');
   await tool(page, 'Increase indent').tap();
   await html(page).toContain('<blockquote');
-  await lineOf('Three');
+  await goTo(page, 'Three');
   await tool(page, 'Bulleted list').tap();
   await isOn(page, 'Bulleted list').toBe(true);
   await select(page, 'Price: 9');
@@ -251,13 +248,50 @@ journey('keeps what stands around edited lines, also what nobody sees', async ({
     .replace('<p style="font-size:22px">Three</p>', '<div style="font-size:22px"><ul><li>Three</li></ul></div>'));
 });
 
-journey('who types over the whole message gives up its old preview in the inbox', async ({ page }) => {
-  const { result } = await write(page, '<div style="display:none">Last month</div><h1>Bulbs</h1><!-- May --><p>All must go.</p>');
-  await message(page).focus();
-  await page.keyboard.press('Control+a');
-  await page.keyboard.type('Seeds');
+journey('what is typed takes the place of exactly what was selected', async ({ page }) => {
+  const letter = `<div dir="rtl"><p>שלום</p><table><tr><td>תשע</td></tr></table><p>שבת שלום</p></div>
+<table><tr><td>Nine</td></tr></table><p>one two</p><p><a href="https://a.example">Our shop</a> is open</p>
+<table><tr><td>Yours</td></tr><tr><td>Anna</td></tr><tr><td>Greenleaf</td></tr></table>`;
+  const { result } = await write(page, letter);
+  await goTo(page, 'תשע', 'Home', 'Shift+ArrowDown');
+  await page.keyboard.type('עשר');
+  await goTo(page, 'Nine', 'Home', 'Shift+ArrowDown');
+  await page.keyboard.type('Ten');
+  await goTo(page, 'Anna', 'Home', 'Shift+ArrowDown', 'Shift+ArrowDown');
+  await page.keyboard.type('Piotr');
+  await goTo(page, 'one two', 'Home', 'ArrowRight', 'ArrowRight', 'ArrowRight', 'Shift+ArrowRight');
+  await page.keyboard.type('-');
+  await message(page).getByText('Our shop').click({ clickCount: 3 });
+  await page.keyboard.type('Hello');
   await done(page).click();
-  expect(await result).toBe('<h1>Seeds</h1>');
+  const changes = { 'תשע': 'עשר', 'Nine': 'Ten', 'Anna</td></tr><tr><td>Greenleaf': 'Piotr', 'one two': 'one-two', 'Our shop</a> is open': 'Hello</a>' };
+  expect(await result).toBe(Object.entries(changes).reduce((text, [from, to]) => text.replace(from, to), letter));
+});
+
+journey('who types over the whole message gives up its old preview in the inbox, unless the old text comes back', async ({ page }) => {
+  const letter = '<div style="display:none">Last month</div><h1>Bulbs</h1><!-- May --><p>All must go.</p>';
+  const saved = async (change: () => Promise<unknown>) => {
+    const { result } = await write(page, letter);
+    await message(page).focus();
+    await page.keyboard.press('Control+a');
+    await page.keyboard.type('Seeds');
+    await change();
+    await done(page).click();
+    return result;
+  };
+  const undo = () => page.keyboard.press('Control+z');
+  expect(await saved(async () => {
+    await page.keyboard.press('Control+a');
+    await tool(page, 'Italic').tap();
+    await html(page).toContain('<i>');
+    await undo();
+    await html(page).not.toContain('<i>');
+  })).toBe('<h1>Seeds</h1>');
+  expect(await saved(async () => {
+    await undo();
+    await page.keyboard.press('ArrowLeft');
+    await page.keyboard.type('Big ');
+  })).toBe(letter.replace('Bulbs', 'Big Bulbs'));
 });
 
 const failure = { before: (control: { fail: (...rule: [string, string, number, object]) => Promise<unknown> }) => control.fail('GET', 'custom-fields', 500, { times: 1 }) };

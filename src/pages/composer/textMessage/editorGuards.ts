@@ -50,22 +50,48 @@ export const guards = `
     write(text);
   }
 
-  // Who types over lines means their text: the next line stays one. The end of the last one is in its table, and not behind that.
-  // Who replaces or deletes all that shows gives up the rest as well, such as what the inbox shows of the message.
-  function selectText({ inputType }) {
+  // All that shows, and what is selected of it. A picture or line counts as a letter.
+  const pictures = () => [...document.querySelectorAll('hr, img')].filter((picture) => picture.checkVisibility());
+  const allText = () => '.'.repeat(pictures().length) + document.body.innerText;
+  const selectedText = () => '.'.repeat(pictures().filter((picture) => getSelection().containsNode(picture)).length) + getSelection();
+  const replaces = (inputType) => !getSelection().isCollapsed && /^insert|^deleteContent/.test(inputType);
+
+  // Who types over a line has often selected its end as well, but the next one stays: \`[One</td></tr></table><p>]Two\` becomes \`[One]</td></tr></table><p>Two\`.
+  // Who deletes a line lets the next one join, unless that isn't text or is outside of the table.
+  function keepNextLine({ inputType }) {
+    if (!replaces(inputType)) return;
     const selection = getSelection();
-    if (inputType === 'historyUndo') markOutdated(false);
-    if (selection.isCollapsed || !/^insert|^deleteContent/.test(inputType)) return;
-    const letters = (text) => text.replace(/\\s/g, '');
-    const pictures = [...document.images].filter((picture) => picture.checkVisibility());
-    const seen = () => letters(String(selection)) + pictures.filter((picture) => selection.containsNode(picture)).length;
     const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0);
-    const before = seen();
-    if (before === letters(document.body.innerText) + pictures.length) markOutdated(true);
-    if (inputType.startsWith('delete') && (!endOffset || endContainer.nodeType === Node.TEXT_NODE)) return;
-    selection.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
-    selection.modify('extend', 'backward', 'character');
-    if (seen() !== before) selection.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
+    const isText = !endOffset || endContainer.nodeType === Node.TEXT_NODE;
+    const leavesTable = startContainer.parentElement.closest('table')?.contains(endContainer) === false;
+    if (inputType.startsWith('delete') && isText && !leavesTable) return;
+    const text = selectedText();
+    const letters = (lines) => lines.replace(/[\\n\\t]/g, '');
+    let end = [endContainer, endOffset];
+    selection.setBaseAndExtent(startContainer, startOffset, ...end);
+    // Back by one line end, but by no letter. Behind a table some steps lead by neither.
+    for (let steps = 0; steps < 99 && selectedText() === text; steps++) {
+      selection.modify('extend', 'backward', 'character');
+      if (letters(selectedText()) === letters(text)) end = [selection.focusNode, selection.focusOffset];
+    }
+    selection.setBaseAndExtent(startContainer, startOffset, ...end);
+  }
+
+  // Who replaces or deletes all that shows gives up the rest as well, such as what the inbox shows of the message. That only comes back with the old text.
+  let oldText;
+  const isSame = (one, other) => one?.replace(/\\s/g, '') === other.replace(/\\s/g, '');
+  const showsOld = () => isSame(oldText, allText());
+
+  function giveUpOld({ inputType }) {
+    const replacesAll = () => replaces(inputType) && !document.body.hasAttribute('data-outdated') && isSame(selectedText(), allText());
+    const isOver = inputType === 'historyRedo' ? showsOld() : replacesAll();
+    if (!isOver) return;
+    oldText = allText();
+    markOutdated(true);
+  }
+
+  function bringBackOld({ inputType }) {
+    if (inputType.startsWith('history') && showsOld()) markOutdated(false);
   }
 
   function markOutdated(isOutdated) {
@@ -78,7 +104,7 @@ export const guards = `
     const selection = getSelection();
     const [deletes] = selection.isCollapsed ? event.getTargetRanges() : [selection.getRangeAt(0)];
     const { startContainer: text, startOffset, endContainer, endOffset } = deletes ?? {};
-    isInLink = text?.parentElement?.closest('a')?.contains(endContainer);
+    isInLink = Boolean(text?.parentElement?.closest('a'));
     const { data, inputType } = event;
     const isDeleted = data === '' || inputType.startsWith('delete') || (inputType.startsWith('insert') && text !== endContainer);
     if (!isDeleted || startOffset || !text?.data || text.previousSibling?.data === holder) return;
@@ -108,11 +134,13 @@ export const guards = `
       if (!isAtChange(getSelection())) changed = {};
     });
     for (const name of ['copy', 'cut']) addEventListener(name, showLinks);
-    addEventListener('beforeinput', selectText);
+    addEventListener('beforeinput', giveUpOld);
+    addEventListener('beforeinput', keepNextLine);
     addEventListener('beforeinput', holdPlace);
     addEventListener('beforeinput', writeInstead);
     addEventListener('beforeinput', ({ inputType }) => inputType.startsWith('insert') && leaveLink(inputType));
     addEventListener('input', noteChange);
+    addEventListener('input', bringBackOld);
     // Where nothing can be edited a link would lead away.
     addEventListener('click', (event) => event.preventDefault(), true);
   }
