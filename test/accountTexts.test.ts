@@ -57,8 +57,8 @@ journey('predefined texts are found by name and list; all lists are also those t
   await rows(page).click();
   // It is there to be copied into messages.
   const alias = page.getByText('[[pre_signature]]');
+  await alias.hover({ position: { x: 0, y: 5 } });
   const { x, y, width } = (await alias.boundingBox())!;
-  await page.mouse.move(x, y);
   await page.mouse.down();
   await page.mouse.move(x + width, y + 5);
   expect(await page.evaluate(() => getSelection()?.toString())).toBe('[[pre_signature]]');
