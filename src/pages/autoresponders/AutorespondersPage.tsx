@@ -20,7 +20,8 @@ import { AppBarPage } from '../../widgets/page/appBars';
 import { MainBottomBar } from '../../widgets/page/bottomBars';
 import { statusText } from '../../widgets/texts/labels';
 
-const kept = keptChoice<SelectedCampaignsAndSort & { statuses: Status[] }>({ campaigns: [], statuses: ['enabled', 'disabled'], sort: 'dayOfCycleAsc' });
+const allStatuses: readonly Status[] = ['enabled', 'disabled'];
+const kept = keptChoice<SelectedCampaignsAndSort & { statuses: Status[] }>({ campaigns: [], statuses: [...allStatuses], sort: 'dayOfCycleAsc' });
 
 const BottomBar = observer(() => {
   const create = { label: strings.createAutoresponder, onTap: () => void Navigation.createAutoresponder.push() };
@@ -38,8 +39,8 @@ export const AutorespondersPage = observer(() => {
   ));
   // Among what was searched for or chosen before, a new one may not show.
   useEffect(() => autoresponderChanges.follow(({ kind }) => {
-    const isWhole = c.search === '' && choice.campaigns.length === 0 && choice.statuses.length !== 1;
-    if (kind === 'added' && !isPicker && !isWhole) void Navigation.autoresponders.openInNestedNav({ choice: { campaigns: [], statuses: [] } });
+    const isWhole = c.search === '' && choice.campaigns.length === 0 && choice.statuses.length === allStatuses.length;
+    if (kind === 'added' && !isPicker && !isWhole) void Navigation.autoresponders.openInNestedNav({ choice: { campaigns: [], statuses: [...allStatuses] } });
   }), []);
   const open = useOpenItem(Navigation.autoresponders, (autoresponder) => Navigation.autoresponderDetails.push({ autoresponder }));
   return (
@@ -49,7 +50,7 @@ export const AutorespondersPage = observer(() => {
         filters={
           <>
             <CampaignsChoiceFilter value={bound(choice, 'campaigns')} count="totalActiveAutoresponders" />
-            <StatusChoiceFilter value={bound(choice, 'statuses')} items={['enabled', 'disabled']} label={statusText} />
+            <StatusChoiceFilter value={bound(choice, 'statuses')} items={allStatuses} label={statusText} />
             <SortChoiceWidget
               value={bound(choice, 'sort')}
               options={[
