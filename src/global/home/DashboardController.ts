@@ -47,14 +47,18 @@ export class DashboardController implements Controller {
   }
 
   refresh() {
-    this.refreshedAt = Date.now();
-    this.refreshes++;
     // Cards of all lists are about new ones too.
     void find(CampaignsController).refresh();
+    this.refreshCards();
   }
 
-  /** For who comes back to the app while the service can be reached: else what is there is better than nothing. */
+  /** For who comes back to the app, once the lists were loaded anew: without a connection what is there is better than nothing. */
   refreshOld() {
-    if (Date.now() - this.refreshedAt >= oldAge) this.refresh();
+    if (Date.now() - this.refreshedAt >= oldAge) this.refreshCards();
+  }
+
+  private refreshCards() {
+    this.refreshedAt = Date.now();
+    this.refreshes++;
   }
 }

@@ -35,8 +35,9 @@ export function designOf(newsletter: NewsletterDetails): Design | undefined {
   return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletterId) };
 }
 
-/** Whether the message that is asked for was deleted. To be asked after a 404, which may be about the message's list too. */
-export const isGone = (asked: Promise<unknown>) => asked.then(() => false, (error: unknown) => hasStatus(error, 404));
+/** Whether a request has failed since the message that `get` asks for was deleted: its 404 may be about the message's list too. */
+export const isGone = async (failure: unknown, get: () => Promise<unknown>): Promise<boolean> =>
+  hasStatus(failure, 404) && get().then(() => false, (error: unknown) => hasStatus(error, 404));
 
 const asHtml = (plain: string) => escapeMarkup(plain).replaceAll(/\r?\n/g, '<br>');
 
@@ -89,7 +90,7 @@ export class MessageDesign {
   async explain(error: unknown, usual: string): Promise<string> {
     const { chosen } = this;
     const source = chosen?.content.source;
-    if (!source || !hasStatus(error, 404) || !(await isGone(find(QmApi).newsletters.get(source.resourceId)))) return usual;
+    if (!source || !(await isGone(error, () => find(QmApi).newsletters.get(source.resourceId)))) return usual;
     if (this.chosen === chosen) this.loading.set(undefined);
     return strings.messageDesignIsGone;
   }

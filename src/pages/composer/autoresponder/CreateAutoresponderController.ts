@@ -1,4 +1,4 @@
-import { hasStatus, isUnanswered } from '../../../api/ApiException';
+import { isUnanswered } from '../../../api/ApiException';
 import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
 import type { CampaignRef } from '../../../api/models/Campaign';
 import type { Status } from '../../../api/models/common';
@@ -112,7 +112,8 @@ export class CreateAutoresponderController extends CreateMessageController {
   }
 
   protected override async tellFailure(error: unknown, text: string) {
-    if (this.id !== undefined && hasStatus(error, 404) && await isGone(find(QmApi).autoresponders.get(this.id))) this.beginAnew();
+    const { id } = this;
+    if (id !== undefined && await isGone(error, () => find(QmApi).autoresponders.get(id))) this.beginAnew();
     // It may have been saved, and be on, all the same.
     if (isUnanswered(error)) autoresponderChanges.reload(this.id);
     if (!this.isInDoubt) super.tellFailure(error, text);

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { hasStatus, isUnanswered } from '../../../api/ApiException';
+import { isUnanswered } from '../../../api/ApiException';
 import { QmApi } from '../../../api/QmApi';
 import { serviceNow } from '../../../api/serviceClock';
 import { reachedSendingLimit } from '../../../global/account/AccountController';
@@ -124,8 +124,9 @@ export class CreateNewsletterController extends CreateMessageController {
   }
 
   protected override async tellFailure(error: unknown, text: string) {
+    const { draftId } = this;
     // Somebody has deleted the draft: the next try makes a new one.
-    if (this.draftId !== undefined && hasStatus(error, 404) && await isGone(find(QmApi).newsletters.get(this.draftId))) this.draftId = undefined;
+    if (draftId !== undefined && await isGone(error, () => find(QmApi).newsletters.get(draftId))) this.draftId = undefined;
     // It may have been saved all the same.
     if (isUnanswered(error)) newsletterChanges.reload(this.draftId);
     super.tellFailure(error, text);
