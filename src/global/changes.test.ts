@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { ApiException } from '../api/ApiException';
 import type { Contact, ContactDetails } from '../api/models/Contact';
-import { contactChanges } from './changes';
+import type { NewsletterDetails } from '../api/models/Newsletter';
+import { contactChanges, newsletterChanges } from './changes';
 import { load } from './data/load';
 import { pagedList } from './data/pagedList';
 import { beginSession } from './session/inSession';
@@ -26,7 +27,7 @@ const loads = ({ fetch }: Awaited<ReturnType<typeof scrolled>>) => fetch.mock.ca
 test('lists load anew when contacts are added, and once more when the service is done with its queue', async () => {
   const list = await scrolled(1);
   for (let i = 0; i < 3; i++) {
-    contactChanges.queued();
+    contactChanges.lookAnew();
     await vi.advanceTimersByTimeAsync(1000);
   }
   expect(loads(list)).toBe(3);
@@ -34,13 +35,22 @@ test('lists load anew when contacts are added, and once more when the service is
   expect(loads(list)).toBe(4);
 });
 
-test('the second time nobody loses their place', async () => {
-  const list = await scrolled(1);
-  contactChanges.queued();
-  await vi.advanceTimersByTimeAsync(1000);
-  await list.list.run();
+test('nobody loses their place by it', async () => {
+  const { list } = await scrolled(2);
+  contactChanges.lookAnew();
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(list.list.items.map(({ contactId }) => contactId)).toEqual(['C1', 'C2']);
+  expect(list.items.map(({ contactId }) => contactId)).toEqual(['C1', 'C2']);
+});
+
+test('a newsletter is looked for once more when it goes out', async () => {
+  const told: string[] = [];
+  const end = newsletterChanges.follow(({ kind }) => told.push(kind));
+  newsletterChanges.added({ newsletterId: 'M1', sendOn: new Date(Date.now() + 140_000) } as NewsletterDetails);
+  await vi.advanceTimersByTimeAsync(139_000);
+  expect(told).toEqual(['added']);
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect(told).toEqual(['added', 'lookAnew']);
+  end();
 });
 
 test('a contact shows as well that was added without an answer; after a refusal there is none to look for', async () => {
@@ -56,7 +66,7 @@ test('a contact shows as well that was added without an answer; after a refusal 
 
 test('the next session hears nothing of it', async () => {
   const list = await scrolled(1);
-  contactChanges.queued();
+  contactChanges.lookAnew();
   beginSession();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(loads(list)).toBe(1);

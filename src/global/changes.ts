@@ -6,7 +6,7 @@
 //   contactChanges.follow((change) => change.kind === 'deleted' && …)      anything else
 //   newsletterChanges.keep(drafts, isDraft)                                a list of some: they come and go with their state
 //   if (tagChanges.alreadyExists(error)) …                                  who couldn't create one
-//   contactChanges.queued()                                                who has added contacts, once for all of them
+//   contactChanges.lookAnew()                                               who can't tell what the service has made of it by now
 // Another kind of thing gets a line at the end.
 import { compareStructural, reaction } from 'mobx';
 import { hasStatus, isRefusal, isTaken } from '../api/ApiException';
@@ -22,6 +22,7 @@ import type { SuppressionList, SuppressionListDetails } from '../api/models/Supp
 import type { Tag } from '../api/models/Tag';
 import type { Workflow } from '../api/models/Workflow';
 import type { Accepted } from '../api/RestClient';
+import { serviceNow } from '../api/serviceClock';
 import { attempt, find } from '../navigation/scope';
 import type { Load } from './data/load';
 import type { PagedList } from './data/pagedList';
@@ -29,11 +30,11 @@ import { ErrorController } from './reporting/ErrorController';
 import { inSession } from './session/inSession';
 
 /**
- * What has become of one of them, or 'reload': there may be a new one that nobody here knows, or nobody knows what has become of the one
- * in doubt. A reload can come by itself, without anything that the user has done.
+ * What has become of one of them. Or 'reload': there is something new that nobody here knows. Or 'lookAnew': nobody knows whether there is,
+ * or what has become of this one; then what shows stays where it can't be loaded anew.
  */
 export type Change<T> =
-  | { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'reload'; inDoubt?: string; isUnasked?: boolean };
+  | { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'reload'; id?: undefined } | { kind: 'lookAnew'; id?: string };
 
 type Follower<T> = (change: Change<T>) => void;
 
@@ -77,8 +78,12 @@ class Changes<Item extends object, Saved extends Item = Item> {
     return isThere;
   }
 
-  reload(inDoubt?: string) {
-    this.tell({ kind: 'reload', inDoubt });
+  reload() {
+    this.tell({ kind: 'reload' });
+  }
+
+  lookAnew(id?: string) {
+    this.tell({ kind: 'lookAnew', id });
   }
 
   follow(follower: Follower<Saved>): () => void {
@@ -102,8 +107,10 @@ class Changes<Item extends object, Saved extends Item = Item> {
       } else if (now && !isSame(known, now)) this.changed(now);
     });
     const stopFollowing = this.follow((change) => {
-      if (change.kind === 'reload') return void (change.inDoubt === id ? details.doubt() : details.refresh());
-      if (!('now' in change) || change.id !== id) return;
+      if (change.id === undefined) return void details.renew();
+      if (change.id !== id) return;
+      if (change.kind === 'lookAnew') return void details.doubt();
+      if (!('now' in change)) return;
       known = change.now;
       details.set(change.now);
     });
@@ -115,18 +122,13 @@ class Changes<Item extends object, Saved extends Item = Item> {
 
   keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {
     return this.follow((change) => {
-      if (change.kind === 'reload') return void (change.isUnasked ? list.renew() : list.refresh());
+      if (change.kind === 'lookAnew' || change.kind === 'reload') return void list.renew(change.kind === 'reload');
       const isIt = (item: Item) => this.idOf(item) === change.id;
       if (change.kind === 'deleted' || holds?.(change.now) === false) list.remove(isIt);
       // Only the service knows the place of a new one.
-      else if (change.kind === 'added' || (holds && !list.items.some(isIt))) void list.refresh();
+      else if (change.kind === 'added' || (holds && !list.items.some(isIt))) void list.renew(true);
       else list.change(isIt, change.now);
     });
-  }
-
-  /** There may be new ones; where nobody can tell, the lists stay as they are. */
-  protected lookAnew() {
-    this.tell({ kind: 'reload', isUnasked: true });
   }
 
   protected tell(change: Change<Saved>) {
@@ -137,25 +139,31 @@ class Changes<Item extends object, Saved extends Item = Item> {
 /** How long the service may take to add the contacts that it has accepted, in milliseconds. */
 const queueTime = 5_000;
 
+const wait = (time: number) => inSession(new Promise((resolve) => setTimeout(resolve, time)));
+
 class ContactChanges extends Changes<Contact, ContactDetails> {
   private queues = 0;
 
   /** New contacts show at once where the service has been quick, and all of them once its queue is done. */
-  queued() {
-    this.reload();
-    void this.endQueue();
-  }
-
-  protected override lookAnew() {
-    super.lookAnew();
-    void this.endQueue();
+  override lookAnew(id?: string) {
+    super.lookAnew(id);
+    if (id === undefined) void this.endQueue();
   }
 
   private async endQueue() {
     const queue = ++this.queues;
-    await inSession(new Promise((resolve) => setTimeout(resolve, queueTime)));
+    await wait(queueTime);
     // More contacts may have joined it meanwhile.
     if (queue === this.queues) super.lookAnew();
+  }
+}
+
+class NewsletterChanges extends Changes<Newsletter, NewsletterDetails> {
+  /** What was sent off goes out minutes or days later: then it stands among others, and the dashboard shows it. */
+  override added(newsletter: NewsletterDetails) {
+    super.added(newsletter);
+    const { sendOn } = newsletter;
+    if (sendOn) void wait(sendOn.getTime() - serviceNow().getTime() + 1000).then(() => this.lookAnew());
   }
 }
 
@@ -164,7 +172,7 @@ export const campaignChanges = new Changes<Campaign, CampaignDetails>(({ campaig
 export const tagChanges = new Changes<Tag>(({ tagId }) => tagId);
 export const segmentChanges = new Changes<Segment>(({ segmentId }) => segmentId);
 export const suppressionListChanges = new Changes<SuppressionList, SuppressionListDetails>(({ suppressionId }) => suppressionId);
-export const newsletterChanges = new Changes<Newsletter, NewsletterDetails>(({ newsletterId }) => newsletterId);
+export const newsletterChanges = new NewsletterChanges(({ newsletterId }) => newsletterId);
 export const autoresponderChanges = new Changes<Autoresponder, AutoresponderDetails>(({ autoresponderId }) => autoresponderId);
 export const workflowChanges = new Changes<Workflow>(({ workflowId }) => workflowId);
 /** The library lists folders too. Only files are deleted, so a folder has no id here that could be taken for a file's. */

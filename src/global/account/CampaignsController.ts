@@ -14,9 +14,8 @@ export class CampaignsController implements Controller {
   hasSummaries = false;
   /** Whether it refused them: nobody can tell then how many contacts there are. */
   areCountersRefused = false;
-  private saves = 0;
   private asked = 0;
-  /** The request whose answer is here. */
+  /** The request whose answer is here. What was saved counts as one. */
   private heard = 0;
 
   onInit() {
@@ -25,7 +24,6 @@ export class CampaignsController implements Controller {
   }
 
   async reload(): Promise<void> {
-    const { saves } = this;
     const asked = ++this.asked;
     const api = find(QmApi).campaigns;
     const [summaries, { data }] = await Promise.all([
@@ -35,10 +33,8 @@ export class CampaignsController implements Controller {
       }),
       api.list(),
     ]);
-    // The answer may be older than what was saved meanwhile.
-    if (saves !== this.saves) return this.reload();
-    // Or than one that was quicker.
-    if (asked < this.heard) return;
+    // The answer may be older than what is here.
+    if (asked < this.heard) return this.reload();
     this.heard = asked;
     this.areCountersRefused = !summaries;
     this.setCampaigns(
@@ -70,7 +66,7 @@ export class CampaignsController implements Controller {
 
   /** Takes over a list as it was saved or created; its counters stay. A new default list takes the place of the old one. */
   updateCampaign({ campaignId, name, isDefault, createdOn, languageCode }: Campaign) {
-    this.saves++;
+    this.heard = ++this.asked;
     const saved = { campaignId, name, isDefault, createdOn, languageCode };
     const isIt = (old: Campaign) => old.campaignId === campaignId;
     const now = this.campaigns.map((old) => (isIt(old) ? { ...old, ...saved } : { ...old, isDefault: old.isDefault && !isDefault }));

@@ -31,6 +31,6 @@ test('the newsletters load anew when nobody can tell what has become of one', as
   service.answer = lost;
   const told: string[] = [];
   const end = newsletterChanges.follow(({ kind }) => told.push(kind));
-  expect([await cancelNewsletter('M1', 'scheduled'), told]).toEqual([undefined, ['reload']]);
+  expect([await cancelNewsletter('M1', 'scheduled'), told]).toEqual([undefined, ['lookAnew']]);
   end();
 });

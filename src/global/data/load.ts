@@ -2,9 +2,10 @@
 //   readonly tag = load(() => find(QmApi).tags.get(this.tagId));
 //   onInit() { void this.tag.run(); }
 // The page reads `tag.state` ('loading', 'done' or 'error') and `tag.value`; `tag.run` also is its retry,
-// and `tag.refresh` loads anew while the old value goes on showing.
+// and `tag.refresh` loads anew while the old value goes on showing; where nobody has asked for it, take `tag.renew`.
 // Run it again when a choice changes: only the answer to the newest run counts.
 import { action, actionBound, makeObservable, observable, observableRef } from 'mobx';
+import { isRefusal } from '../../api/ApiException';
 import { find } from '../../navigation/scope';
 import { ErrorController } from '../reporting/ErrorController';
 
@@ -23,7 +24,7 @@ export class Load<T> {
 
   constructor(work: () => Promise<T>) {
     this.work = work;
-    makeObservable(this, { state: observable, value: observableRef, isInDoubt: observable, set: action, refresh: actionBound });
+    makeObservable(this, { state: observable, value: observableRef, isInDoubt: observable, set: action, refresh: actionBound, renew: actionBound });
   }
 
   /** Never fails: a failure is reported and shows in `state`. */
@@ -34,13 +35,18 @@ export class Load<T> {
     return this.start(this.state === 'done' ? 'done' : 'loading');
   }
 
+  /** The same where the user hasn't asked for it: what is there stays also when that fails, but not once the service says that it is gone. */
+  renew(): Promise<void> {
+    return this.state === 'done' ? this.start('done', true) : this.refresh();
+  }
+
   /** Loads anew what nobody knows any more. */
   doubt(): Promise<void> {
     this.isInDoubt = true;
     return this.run();
   }
 
-  private async start(state: LoadingState): Promise<void> {
+  private async start(state: LoadingState, stays = false): Promise<void> {
     const run = ++this.latest;
     this.state = state;
     try {
@@ -48,7 +54,7 @@ export class Load<T> {
       if (run === this.latest) this.set(value);
     } catch (error) {
       find(ErrorController).captureException(error);
-      if (run !== this.latest) return;
+      if (run !== this.latest || (stays && !isRefusal(error))) return;
       this.failure = error;
       this.state = 'error';
     }

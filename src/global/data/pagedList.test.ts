@@ -89,24 +89,36 @@ test('a refresh keeps the rows until the new ones are there', async () => {
   expect(list.items).toEqual([100, 1, 2, 3]);
 });
 
-test('renews its first page by itself, and takes no rows away from who has scrolled on or when that fails', async () => {
+test('renews its rows by itself as far as the user has come, and takes none away when that fails', async () => {
   const { service, list } = serviceOf(numbers(12));
+  await list.run();
   await list.run();
   service.rows = [100, ...numbers(12)];
   await list.renew();
-  expect(list.items).toEqual([100, 1, 2, 3, 4]);
+  expect(list.items).toEqual([100, ...numbers(9)]);
   service.fails = true;
   await list.renew();
-  expect([list.state, list.isFirst, list.items.length]).toEqual(['done', false, 5]);
+  expect([list.state, list.items.length]).toEqual(['done', 10]);
+  await list.renew(true);
+  expect([list.state, list.isFirst]).toEqual(['error', true]);
+});
 
-  service.fails = false;
-  const late = list.renew();
+test('what comes while the rows are renewed is neither lost nor repeated', async () => {
+  const { service, list } = serviceOf(numbers(12));
   await list.run();
-  await late;
-  await list.renew();
+  service.rows = [100, ...numbers(12)];
+  const renewed = list.renew();
+  list.more();
+  await renewed;
   await loadAll(list);
-  expect(list.items).toEqual([100, ...numbers(12)]);
-  expect(service.asked).toEqual([1, 1, 1, 1, 2, 3]);
+  expect(list.items).toEqual(service.rows);
+
+  service.rows = service.rows.filter((row) => row !== 7);
+  const late = list.renew();
+  service.rows = service.rows.filter((row) => row !== 3);
+  list.remove((row) => row === 3);
+  await late;
+  expect(list.items).toEqual(service.rows);
 });
 
 test.each([

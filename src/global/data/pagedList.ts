@@ -24,7 +24,7 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
     super(() => fetch(this.place.page));
     this.fetch = fetch;
     makeObservable<this, 'next'>(this, {
-      items: observableRef, total: observable, next: observable, isFirst: computed, set: override, reload: actionBound, refresh: override,
+      items: observableRef, total: observable, next: observable, isFirst: computed, set: override, reload: actionBound, refresh: override, renew: override,
       change: action, remove: action,
     });
   }
@@ -53,31 +53,41 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
     return this.run();
   }
 
-  /** A refresh that the user hasn't asked for: it does nothing once a later page shows, and the rows stay when it fails. */
-  async renew() {
-    const { latest, state, value } = this;
-    if (!this.isFirst && (state !== 'done' || value?.pagination.currentPage !== 1)) return;
+  /**
+   * Loads anew as far as the user has come, who hasn't asked for it: the rows stay also when that fails, unless one that `isNew` is missing
+   * among them.
+   */
+  override async renew(isNew = false): Promise<void> {
+    if (this.isFirst || !this.value) return this.refresh();
+    const { items, value: { pagination: { currentPage } } } = this;
     try {
-      const answer = await this.fetch(1);
-      if (latest !== this.latest) return;
+      const answers = await Promise.all(Array.from({ length: currentPage }, (_, i) => this.fetch(i + 1)));
+      // What has come meanwhile may be newer.
+      if (this.isFirst || items !== this.items) return await this.renew(isNew);
       runInAction(() => {
         this.next = 1;
-        this.set(answer);
+        for (const answer of answers) this.add(answer);
       });
+      // The next page was cut from the rows as they were.
+      if (this.state === 'loading') void this.run();
     } catch (error) {
+      if (isNew) return this.refresh();
       find(ErrorController).captureException(error);
     }
   }
 
   override set(answer: ApiListResult<T>) {
-    const { data, pagination: { currentPage, totalItems, totalPages } } = answer;
+    this.add(answer);
+    super.set(answer);
+  }
+
+  private add({ data, pagination: { currentPage, totalItems, totalPages } }: ApiListResult<T>) {
     const isLast = data.length === 0 || currentPage === totalPages || (currentPage > totalPages && !this.isFirst);
     this.items = this.isFirst ? data : [...this.items, ...data.slice(this.place.skip)];
     this.total = totalItems;
     this.next = isLast ? undefined : currentPage + 1;
     this.perPage = data.length || 1;
     this.gone = 0;
-    super.set(answer);
   }
 
   change(test: (item: T) => boolean, changed: T) {

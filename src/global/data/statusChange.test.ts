@@ -31,7 +31,7 @@ test('a state that nobody knows any more is in doubt until it is heard of; other
   const [own, other] = [open('K1'), open('K2')];
   await change('inactive', lost);
   expect(told()).toEqual(['Not inactive']);
-  await expect.poll(() => [own.state, other.state]).toEqual(['error', 'error']);
+  await expect.poll(() => [own.state, other.state]).toEqual(['error', 'done']);
   expect([own.isInDoubt, other.isInDoubt, other.value?.status]).toEqual([true, false, 'active']);
   await own.refresh();
   expect(own.isInDoubt).toBe(true);

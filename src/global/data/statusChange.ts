@@ -4,7 +4,7 @@ import { ErrorController } from '../reporting/ErrorController';
 
 interface StatusChange<T> {
   /** By which open pages follow. */
-  changes: { changed: (now: T) => void; reload: (inDoubt: string) => void };
+  changes: { changed: (now: T) => void; lookAnew: (id: string) => void };
   id: string;
   run: () => Promise<T>;
   /** Asks what it is, after a failure. */
@@ -32,7 +32,7 @@ export async function changeStatus<T>({ changes, id, run, get, isDone, failed }:
   });
   if (newest.get(id) !== run) return undefined;
   if (now) changes.changed(now);
-  else changes.reload(id);
+  else changes.lookAnew(id);
   if (now && (isAnswered || isDone(now))) return now;
   showErrorSnackBar(failed);
   return undefined;

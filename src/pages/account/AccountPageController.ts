@@ -13,7 +13,7 @@ export class AccountPageController implements Controller {
 
   onInit() {
     void this.refresh();
-    return [fromFieldChanges.follow(() => void this.senders.refresh())];
+    return [fromFieldChanges.follow(() => void this.senders.renew())];
   }
 
   get defaultSender(): FromField | undefined {

@@ -55,7 +55,7 @@ export class ContactAddController extends ContactFormController<'name' | 'email'
       this.fail(error, contactChanges.alreadyExists(error) ? strings.emailAlreadyOnList : strings.addContactErrorSnackBarMessage);
       return;
     }
-    contactChanges.queued();
+    contactChanges.lookAnew();
     goBack(this.routeKey);
     showSuccessSnackBar(strings.contactQueued);
   }

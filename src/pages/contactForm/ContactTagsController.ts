@@ -34,7 +34,7 @@ export class ContactTagsController implements Controller {
 
   onInit() {
     void this.tags.run();
-    return [tagChanges.follow((change) => change.kind === 'reload' && void this.tags.refresh())];
+    return [tagChanges.follow((change) => change.id === undefined && void this.tags.renew())];
   }
 
   get selected(): readonly TagRef[] {

@@ -93,11 +93,11 @@ export class ContactsController implements Controller {
     }
     // The account has other lists than before: whoever is on none of them can't be meant any more.
     this.selected = this.selected.filter(({ campaign }) => !campaign || shown.includes(campaign.campaignId));
-    void this.contacts.refresh();
+    void this.contacts.renew();
   }
 
   private followChange(change: Change<Contact>) {
-    if (change.kind === 'reload') return;
+    if (change.kind !== 'changed' && change.kind !== 'deleted') return;
     const now = change.kind === 'deleted' ? [] : [change.now];
     this.selected = this.selected.flatMap((one) => (one.contactId === change.id ? now : one));
   }

@@ -58,8 +58,8 @@ export class FilesController extends ListController<FileOrFolder, Pick<Asked, 't
     void this.quota.run();
     // A deleted file that has no row here was in a folder, whose size is another one now. The list would take its row out first.
     const follow = fileChanges.follow((change) => {
-      void this.quota.refresh();
-      if (change.kind === 'deleted' && !this.list.items.some((item) => 'fileId' in item && item.fileId === change.id)) void this.list.refresh();
+      void this.quota.renew();
+      if (change.kind === 'deleted' && !this.list.items.some((item) => 'fileId' in item && item.fileId === change.id)) void this.list.renew();
     });
     return [follow, ...super.onInit()];
   }

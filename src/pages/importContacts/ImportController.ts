@@ -68,7 +68,7 @@ export class ImportController implements Controller {
       this.started++;
       this.statuses[at] = await this.add(contact);
     }
-    contactChanges.queued();
+    contactChanges.lookAnew();
     await new Promise((resolve) => setTimeout(resolve, pause));
     this.isFinished = true;
   }

@@ -35,7 +35,7 @@ export function saveSettings(
       find(ErrorController).captureException(error);
       showErrorSnackBar(failed);
       // It may have worked all the same.
-      if (hasSetOut && !isRefusal(error)) campaignChanges.reload(campaignId);
+      if (hasSetOut && !isRefusal(error)) campaignChanges.lookAnew(campaignId);
       return false;
     }
   });

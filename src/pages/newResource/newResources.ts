@@ -60,7 +60,7 @@ export const newRule = ({ suppressionId }: SuppressionListDetails): NewResource 
       const { masks } = await api.get(suppressionId);
       return api.updateRules(suppressionId, [...new Set([...masks, rule.trim()])]).catch((error: unknown) => {
         // It may have worked all the same.
-        if (!isRefusal(error)) suppressionListChanges.reload(suppressionId);
+        if (!isRefusal(error)) suppressionListChanges.lookAnew(suppressionId);
         throw error;
       });
     });

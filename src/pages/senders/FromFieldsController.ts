@@ -55,7 +55,7 @@ export class FromFieldsController implements Controller {
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.setDefaultFromFieldError);
       // It may have worked all the same.
-      if (!isRefusal(error)) fromFieldChanges.reload();
+      if (!isRefusal(error)) fromFieldChanges.lookAnew();
     }
     this.nextDefault = undefined;
   }
@@ -63,6 +63,6 @@ export class FromFieldsController implements Controller {
   /** A change of one can change others: only one is the default. */
   private followChange(change: Change<FromField>) {
     if (change.kind === 'deleted') this.senders.remove(({ fromFieldId }) => fromFieldId === change.id);
-    void this.senders.refresh();
+    void this.senders.renew();
   }
 }

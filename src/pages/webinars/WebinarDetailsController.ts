@@ -31,7 +31,7 @@ export class WebinarDetailsController extends DetailsController<Webinar> {
   /** The page before has only just loaded the webinar itself. */
   override onInit() {
     void this.newsletters.run();
-    return [newsletterChanges.follow(() => void this.newsletters.refresh())];
+    return [newsletterChanges.follow(() => void this.newsletters.renew())];
   }
 
   override async refresh() {

@@ -115,7 +115,7 @@ export class CreateAutoresponderController extends CreateMessageController {
     const { id } = this;
     if (id !== undefined && await isGone(error, () => find(QmApi).autoresponders.get(id))) this.beginAnew();
     // It may have been saved, and be on, all the same.
-    if (isUnanswered(error)) autoresponderChanges.reload(this.id);
+    if (isUnanswered(error)) autoresponderChanges.lookAnew(this.id);
     if (!this.isInDoubt) super.tellFailure(error, text);
   }
 

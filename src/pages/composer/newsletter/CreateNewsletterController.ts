@@ -128,7 +128,7 @@ export class CreateNewsletterController extends CreateMessageController {
     // Somebody has deleted the draft: the next try makes a new one.
     if (draftId !== undefined && await isGone(error, () => find(QmApi).newsletters.get(draftId))) this.draftId = undefined;
     // It may have been saved all the same.
-    if (isUnanswered(error)) newsletterChanges.reload(this.draftId);
+    if (isUnanswered(error)) newsletterChanges.lookAnew(this.draftId);
     super.tellFailure(error, text);
   }
 
@@ -166,7 +166,7 @@ export class CreateNewsletterController extends CreateMessageController {
 
   private endSending(failure: string) {
     this.isSending = false;
-    if (this.isInDoubt) newsletterChanges.reload();
+    if (this.isInDoubt) newsletterChanges.lookAnew();
     else showErrorSnackBar(failure);
   }
 }

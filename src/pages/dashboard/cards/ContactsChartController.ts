@@ -38,7 +38,7 @@ export class ContactsChartController implements Controller {
     return [
       reaction(() => [this.timeRangeDef, preparedCampaigns(this.campaigns)], this.sizes.run, { equals: compareStructural }),
       // They follow what is added or deleted elsewhere in the app.
-      reaction(() => find(CampaignsController).totalSubscribers, this.sizes.refresh),
+      reaction(() => find(CampaignsController).totalSubscribers, this.sizes.renew),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns, timeRange: this.timeRangeDef })),
     ];
   }

@@ -23,7 +23,7 @@ export const LastNewsletterCard = observer(({ card }: CardProps) => {
   const open = async (newsletter: Newsletter) => {
     await Navigation.newsletterDetails.push({ newsletter, previewTagId: card.id });
     // It can have been stopped or deleted there.
-    void c.newsletter.refresh();
+    void c.newsletter.renew();
   };
   return (
     <DashboardCard card={card} title={strings.lastNewsletter} load={c.newsletter} height={258} actions={[selectLists(bound(c, 'campaigns'))]}>

@@ -30,10 +30,10 @@ export class LastNewsletterController implements Controller {
     return [
       reaction(() => cardCampaigns(this.campaigns), this.newsletter.run, { equals: compareStructural }),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
-      newsletterChanges.follow(() => void this.newsletter.refresh()),
+      newsletterChanges.follow(() => void this.newsletter.renew()),
       reaction(() => this.newsletter.value, (now, before) => {
-        const { run, refresh } = this.statistics;
-        void (now?.newsletterId === before?.newsletterId ? refresh() : run());
+        const { run, renew } = this.statistics;
+        void (now?.newsletterId === before?.newsletterId ? renew() : run());
       }),
     ];
   }

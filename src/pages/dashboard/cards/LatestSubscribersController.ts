@@ -29,7 +29,7 @@ export class LatestSubscribersController implements Controller {
       reaction(() => cardCampaigns(this.campaigns), this.contacts.run, { equals: compareStructural }),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
       contactChanges.follow((change) => {
-        if (change.kind === 'reload' || this.contacts.value?.some(({ contactId }) => contactId === change.id)) void this.contacts.refresh();
+        if (change.id === undefined || this.contacts.value?.some(({ contactId }) => contactId === change.id)) void this.contacts.renew();
       }),
     ];
   }

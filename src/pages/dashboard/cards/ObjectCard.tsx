@@ -36,7 +36,7 @@ export const ObjectCard = observer(<T,>({ card, kind, controller: c, actions = [
   const openAndFollow = async (object: T) => {
     await open(object);
     // It can have been changed or deleted there.
-    void c.object.refresh();
+    void c.object.renew();
   };
   return (
     <DashboardCard

@@ -30,7 +30,7 @@ export class ObjectController<T> implements Controller {
     return [
       reaction(() => this.itemId, this.object.run),
       keepSettings(this.cardId, () => this.settings),
-      ...(this.changes ? [this.changes.follow(() => void this.object.refresh())] : []),
+      ...(this.changes ? [this.changes.follow(() => void this.object.renew())] : []),
     ];
   }
 

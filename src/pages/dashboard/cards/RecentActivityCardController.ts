@@ -21,10 +21,10 @@ export class RecentActivityCardController implements Controller {
   });
 
   onInit() {
-    return [reaction(() => find(RecentActivityController).items, this.activities.refresh), ...changes.map((one) => one.follow(this.followChange))];
+    return [reaction(() => find(RecentActivityController).items, this.activities.renew), ...changes.map((one) => one.follow(this.followChange))];
   }
 
   private followChange(change: Change<unknown>) {
-    if (change.kind === 'reload' || this.activities.value?.some(({ item }) => item.itemId === change.id)) void this.activities.refresh();
+    if (change.id === undefined || this.activities.value?.some(({ item }) => item.itemId === change.id)) void this.activities.renew();
   }
 }
