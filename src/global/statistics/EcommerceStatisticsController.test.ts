@@ -14,8 +14,8 @@ const note = (what: string, ids: readonly string[], range: TimeRange) => {
   const { from, to } = dateBounds(range);
   asked.push(`${what} of ${ids} from ${from} to ${to}`);
 };
-/** Answers by months, from January 2021 on. */
-const months = Array.from({ length: 45 }, (_, i) => ({ timeInterval: new Date(2021, i, 1), revenue: i, orders: 1 }));
+/** Answers by months, from January 2021 on. They begin in UTC, which is the evening before west of Greenwich. */
+const months = Array.from({ length: 45 }, (_, i) => ({ timeInterval: new Date(2021, i, 1, -5), revenue: i, orders: 1 }));
 register(QmApi, {
   ecommerce: {
     shops,

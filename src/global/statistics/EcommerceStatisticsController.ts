@@ -77,6 +77,8 @@ export class EcommerceStatisticsController implements Controller {
     const [performance, months] = await Promise.all([
       ecommerce.performance(shopIds, { from: since, to }), revenue({ from: min([since, subMonths(to, 12)]), to }),
     ]);
-    return { performance, series: { from, to, data: months.filter(({ timeInterval }) => timeInterval >= startOfMonth(from)) } };
+    // The service may begin its months in another time zone.
+    const first = subDays(startOfMonth(from), 1);
+    return { performance, series: { from, to, data: months.filter(({ timeInterval }) => timeInterval >= first) } };
   }
 }
