@@ -11,9 +11,16 @@ import { attempt, find } from '../../navigation/scope';
 /** From when on the service may have what it is about to be asked for. It tells whole seconds, by a clock that is known for about as much. */
 export const fromNowOn = () => subSeconds(serviceNow(), 5);
 
+interface Asked {
+  name: string;
+  subject: string;
+  /** From when on the service may have it. */
+  since?: Date;
+}
+
 /** The message that the service has made of what it was asked for, among the newest ones. */
 export function findMade<M extends { name: string; subject: string; createdOn: Date }>(
-  { name, subject, since }: { name: string; subject: string; since?: Date }, newest: readonly M[],
+  { name, subject, since }: Partial<Asked> = {}, newest: readonly M[],
 ): M | undefined {
   return newest.find((one) => one.name === name && one.subject === subject && since !== undefined && one.createdOn >= since);
 }
@@ -30,21 +37,22 @@ async function reachService() {
 export class Submission {
   /** The service has not answered, and may have taken the message all the same. */
   isInDoubt: boolean;
-  /** From when on the service may have it. */
-  since?: Date;
+  /** As it was sent, whatever the user has changed since. */
+  asked?: Asked;
   /** Of the message that the phone keeps. */
   private id?: string;
 
   constructor(unanswered?: UnansweredMessage) {
     this.isInDoubt = unanswered !== undefined;
-    this.since = unanswered?.since;
+    this.asked = unanswered;
     this.id = unanswered?.id;
   }
 
   /** It is kept from the start: whoever finds it in another tab, or after the app's end, can't know whether it has set out since. */
-  async run<T>(message: Omit<UnansweredMessage, 'id'>, request: () => Promise<T>): Promise<T> {
+  async run<T>(written: Omit<UnansweredMessage, 'id' | 'since'>, request: () => Promise<T>): Promise<T> {
     let hasSetOut = false;
-    this.since = fromNowOn();
+    const message = { ...written, since: fromNowOn() };
+    this.asked = message;
     this.keep(message);
     try {
       await reachService();
@@ -76,6 +84,6 @@ export class Submission {
     this.id = id;
     const store = find(SettingsService);
     // A full store keeps nobody from sending.
-    attempt(() => (store.unanswered = [...store.unanswered.filter((one) => one.id !== id), { ...message, id, since: this.since }]));
+    attempt(() => (store.unanswered = [...store.unanswered.filter((one) => one.id !== id), { ...message, id }]));
   }
 }

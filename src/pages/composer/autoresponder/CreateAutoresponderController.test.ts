@@ -7,8 +7,10 @@ import { autoresponderChanges } from '../../../global/changes';
 import { overlays } from '../../../global/overlays';
 import { startServices } from '../../../global/testServices';
 import { strings } from '../../../l10n';
+import type { MessageListArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { observed, register, Scope } from '../../../navigation/scope';
+import { goBack, scopeOf } from '../../../navigation/stack';
 import { CreateAutoresponderController } from './CreateAutoresponderController';
 
 const service = startServices();
@@ -92,6 +94,24 @@ test('a new autoresponder needs all of its parts, and is made once however often
     { call: 'POST /v3/autoresponders/', body: { status: 'disabled', triggerSettings: { type: 'onday', selectedCampaigns: ['L1'] } } },
     { call: 'POST /v3/autoresponders/A1', body: { subject: 'Hi there' } },
   ]);
+});
+
+test('a new one whose answer was lost is there once, with what was corrected before the user found it', async () => {
+  const c = start();
+  Object.assign(c, { name: 'Hello', subject: 'Hi thre' });
+  await write(c);
+  await setDay(c, 0);
+  const { answer } = service;
+  service.answer = ({ call }) => ({ status: call.startsWith('POST') ? 504 : 200 });
+  await c.saveAndPublish();
+  c.subject = 'Hi there';
+  void c.lookForIt();
+  const { onSeen } = scopeOf(service.routes.at(-1)!.key).args as MessageListArgs<AutoresponderDetails>;
+  onSeen?.([{ ...birthday, name: 'Hello', subject: 'Hi thre', createdOn: new Date() }]);
+  goBack();
+  service.answer = answer;
+  await c.saveAndPublish();
+  expect(saves()).toMatchObject([{ call: 'POST /v3/autoresponders/' }, { call: 'POST /v3/autoresponders/A1', body: { subject: 'Hi there' } }]);
 });
 
 type Change = (c: CreateAutoresponderController) => unknown;

@@ -122,8 +122,7 @@ export class CreateAutoresponderController extends CreateMessageController {
   /** The user knows by now whether it is there. If so, the wizard goes on with it: people would get a second one too. */
   private see(newest: readonly Autoresponder[]) {
     this.submission.end();
-    const { name, subject, submission: { since } } = this;
-    const made = findMade({ name, subject, since }, newest);
+    const made = findMade(this.submission.asked, newest);
     if (made) Object.assign(this, { id: made.autoresponderId, status: made.status, stored: this.stored.slice(-1) });
   }
 

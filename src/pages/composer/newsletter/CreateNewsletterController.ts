@@ -84,11 +84,10 @@ export class CreateNewsletterController extends CreateMessageController {
 
   /** Lets the user see whether the newsletter is there. */
   async lookForIt() {
-    const { name, subject, submission: { since } } = this;
     const newsletter = await Navigation.emailMarketing.push({
       onSeen: (newest) => {
         this.submission.end();
-        if (findMade({ name, subject, since }, newest)) this.onSent?.();
+        if (findMade(this.submission.asked, newest)) this.onSent?.();
       },
     });
     if (newsletter) void Navigation.newsletterDetails.push({ newsletter });
