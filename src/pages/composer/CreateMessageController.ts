@@ -133,8 +133,7 @@ export abstract class CreateMessageController implements Controller {
   protected abstract saveChanges(): Promise<boolean>;
 
   protected get choices(): object {
-    const { name, subject, campaignId, senders: { fromFieldId, replyToId }, flags, design: { chosen } } = this;
-    return { name, subject, campaignId, fromFieldId, replyToId, flags, chosen };
+    return { ...this.chosenFields, chosen: this.design.chosen };
   }
 
   /** Whether the service is sure to have these choices. */
@@ -142,12 +141,12 @@ export abstract class CreateMessageController implements Controller {
     return this.stored.every((choices) => compareStructural({ ...choices, ...some }, choices));
   }
 
-  /** What the service gets of every message. */
+  /** What the service gets of every message. The account's defaults stand in for a list and senders that nobody has chosen. */
   protected fields() {
-    const { name, subject, flags, selectedCampaign, senders: { selectedFromField, selectedReplyTo } } = this;
+    const { selectedCampaign, senders: { selectedFromField, selectedReplyTo } } = this;
     if (!selectedCampaign || !selectedFromField || !selectedReplyTo) throw new Error('A message needs a list and a sender');
     return {
-      name, subject, campaignId: selectedCampaign.campaignId, fromFieldId: selectedFromField.fromFieldId, replyToId: selectedReplyTo.fromFieldId, flags,
+      ...this.chosenFields, campaignId: selectedCampaign.campaignId, fromFieldId: selectedFromField.fromFieldId, replyToId: selectedReplyTo.fromFieldId,
     };
   }
 
@@ -186,6 +185,11 @@ export abstract class CreateMessageController implements Controller {
 
   protected tellFailure(_error: unknown, text: string): void | Promise<void> {
     showErrorSnackBar(text);
+  }
+
+  private get chosenFields() {
+    const { name, subject, campaignId, senders: { fromFieldId, replyToId }, flags } = this;
+    return { name, subject, campaignId, fromFieldId, replyToId, flags };
   }
 
   private get flags(): string[] {
