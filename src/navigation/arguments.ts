@@ -2,7 +2,6 @@
 import type { EmailWish } from '../api/ai';
 import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../api/models/Autoresponder';
 import type { CampaignWithSummary } from '../api/models/Campaign';
-import type { Status } from '../api/models/common';
 import type { Contact } from '../api/models/Contact';
 import type { ContactEdit } from '../api/models/ContactEdit';
 import type { CustomFieldValue } from '../api/models/CustomField';
@@ -27,8 +26,8 @@ import type { BusinessType } from '../api/YreApi';
 export interface MessageListArgs<Message> {
   /** Runs once the user sees the newest messages, as the service has them by now. */
   onSeen?: (newest: readonly Message[]) => void;
-  /** In place of the order and the filters that were left there. */
-  choice?: Partial<SelectedCampaignsAndSort> & { statuses?: Status[] };
+  /** In place of the filters that were left there: {} shows all that there are. */
+  choice?: { sort?: Sort };
 }
 
 export interface EmailMarketingPageArgs extends MessageListArgs<Newsletter> {

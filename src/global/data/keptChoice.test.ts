@@ -11,7 +11,7 @@ test('a choice outlives its page, but neither the sign-out nor its way into a pa
   expect([kept().sort, kept(true).sort]).toEqual(['nameDesc', 'nameAsc']);
   const closing = kept();
   closing.filter = 'old';
-  expect([kept(false, { filter: '' }), kept(), closing.filter]).toEqual([{ sort: 'nameDesc', filter: '' }, { sort: 'nameDesc', filter: '' }, 'old']);
+  expect([kept(false, {}), kept(), closing.filter]).toEqual([{ sort: 'nameDesc', filter: '' }, { sort: 'nameDesc', filter: '' }, 'old']);
   register(CampaignsController, new CampaignsController());
   expect(kept().sort).toBe('nameAsc');
 });

@@ -1,10 +1,12 @@
 // The filters and the order of a list stay as the user left them until the sign-out:
 //   const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 //   const [choice] = useState(() => kept(useIsPicker()));          a page to choose from starts with a choice of its own
-//   const [choice] = useState(() => kept(false, { campaigns: [] }));    what the page was opened with takes the place of what was left
+//   const [choice] = useState(() => kept(false, args?.choice));    opened with a choice, even {}, it keeps no more than the order
 import { observable } from 'mobx';
 import { find } from '../../navigation/scope';
 import { CampaignsController } from '../account/CampaignsController';
+
+const orderOf = (choice: object = {}) => ('sort' in choice ? { sort: choice.sort } : {});
 
 export function keptChoice<T extends object>(first: T) {
   // It lives as long as what the app knows of the account's lists.
@@ -14,7 +16,7 @@ export function keptChoice<T extends object>(first: T) {
     const left = own ? undefined : kept.get(account);
     if (left && !wanted) return left;
     // Another one: the page that is just closing doesn't follow.
-    const made = observable({ ...first, ...left, ...wanted });
+    const made = observable({ ...first, ...orderOf(left), ...wanted });
     if (!own) kept.set(account, made);
     return made;
   };

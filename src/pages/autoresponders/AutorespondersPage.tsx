@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import type { Status } from '../../api/models/common';
@@ -39,8 +40,8 @@ export const AutorespondersPage = observer(() => {
   ));
   // Among what was searched for or chosen before, a new one may not show.
   useEffect(() => autoresponderChanges.follow(({ kind }) => {
-    const isWhole = c.search === '' && choice.campaigns.length === 0 && choice.statuses.length === allStatuses.length;
-    if (kind === 'added' && !isPicker && !isWhole) void Navigation.autoresponders.openInNestedNav({ choice: { campaigns: [], statuses: [...allStatuses] } });
+    const isWhole = c.search === '' && compareStructural(choice, { ...kept(true), sort: choice.sort });
+    if (kind === 'added' && !isPicker && !isWhole) void Navigation.autoresponders.openInNestedNav({ choice: {} });
   }), []);
   const open = useOpenItem(Navigation.autoresponders, (autoresponder) => Navigation.autoresponderDetails.push({ autoresponder }));
   return (

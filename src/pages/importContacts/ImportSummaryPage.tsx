@@ -16,7 +16,7 @@ import { importContactStatusText } from './importContactStatus';
 function openContactsList() {
   Navigation.main.backUntilMe();
   // No filter or search from before hides there whom the user has just added.
-  void Navigation.contacts.openInNestedNav({ campaigns: [] });
+  void Navigation.contacts.openInNestedNav({});
 }
 
 /** What has become of the people of an import. */

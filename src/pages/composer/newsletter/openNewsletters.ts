@@ -4,5 +4,5 @@ import { Navigation } from '../../../navigation/Navigation';
 /** Leaves all that is open above the main page for its section of newsletters. No filter or search from before hides there what was just made. */
 export function openNewsletters(tabToOpen?: EmailMarketingPageArgs['tabToOpen']) {
   Navigation.main.backUntilMe();
-  void Navigation.emailMarketing.openInNestedNav({ tabToOpen, choice: { campaigns: [] } });
+  void Navigation.emailMarketing.openInNestedNav({ tabToOpen, choice: {} });
 }
