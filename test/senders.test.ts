@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
-import { expect } from 'vitest';
-import { button, journey, openPage, phoneCalls } from './harness.ts';
+import { expect, vi } from 'vitest';
+import { button, comeBack, goBack, heard, journey, openPage, phoneCalls } from './harness.ts';
 
 const rows = (page: Page) => page.getByTestId('listsListItem');
 const row = (page: Page, email: string) => rows(page).filter({ hasText: email });
@@ -136,6 +136,38 @@ journey('adds an address once nothing stands against it', async ({ page, control
     { email: 'spring@40005.example', name: 'Spring sale' }, { email: 'spring@greenleaf.example', name: 'Spring sale' },
   ]);
   expect(await events(page)).toEqual(['from_field_added']);
+});
+
+journey('who comes back from confirming an address can use it at once', async ({ page, control }) => {
+  await openSenders(page);
+  const letters = vi.spyOn(console, 'log');
+  await button(page, 'Add email address').click();
+  await nameField(page).fill('Spring sale');
+  await emailField(page).fill('spring@greenleaf.example');
+  await page.getByTestId('saveButton').click();
+  await button(page, 'Got it!').click();
+  await row(page, 'spring@').filter({ hasText: 'UNCONFIRMED' }).waitFor();
+  await openPage(page, 'createNewsletter');
+  const from = page.getByRole('combobox', { name: 'email address' });
+  const choose = async (address: string) => {
+    await from.click();
+    await page.getByRole('radio', { name: address }).click();
+    await from.filter({ hasText: address }).waitFor();
+  };
+  await choose('hello@greenleaf.example');
+  const [link = ''] = letters.mock.calls.flatMap(([letter]) => /Confirm spring@.*(http.*)/.exec(String(letter))?.[1] ?? []);
+  expect((await fetch(link)).status).toBe(200);
+
+  const look = () => Promise.all([heard(page, page.waitForResponse(/from-fields.*isActive/)), comeBack(page)]);
+  // The service is back later than the user.
+  await control.fail('GET', 'from-fields', 500);
+  await look();
+  await control.calm();
+  await look();
+  await from.filter({ hasText: 'hello@greenleaf.example' }).waitFor();
+  await choose('spring@greenleaf.example');
+  await goBack(page);
+  await row(page, 'spring@').filter({ hasNotText: 'UNCONFIRMED' }).waitFor();
 });
 
 journey('who may not change addresses only sees them', { signedIn: 'ben@fernandclay.example' }, async ({ page }) => {

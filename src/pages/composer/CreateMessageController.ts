@@ -18,6 +18,7 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, observed } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
+import { onForeground } from '../../platform/foreground';
 import { type Design, MessageDesign } from './MessageDesign';
 import { Senders } from './Senders';
 import { Submission } from './Submission';
@@ -74,8 +75,10 @@ export abstract class CreateMessageController implements Controller {
   onInit(): (() => void)[] {
     // What comes from before the app's end may be saved nowhere.
     this.stored = this.isInDoubt ? [{}, this.choices] : [this.choices];
-    void this.senders.fromFields.run();
-    return [];
+    const { fromFields } = this.senders;
+    void fromFields.run();
+    // An address may just have been confirmed in a mail program.
+    return [onForeground(fromFields.renew)];
   }
 
   /** The list that the message belongs to, which isn't always one of those that receive it. */

@@ -11,6 +11,7 @@ import { AnalyticsController } from '../../global/reporting/AnalyticsController'
 import { ErrorController } from '../../global/reporting/ErrorController';
 import { strings } from '../../l10n';
 import { type Controller, find } from '../../navigation/scope';
+import { onForeground } from '../../platform/foreground';
 
 const kept = keptChoice<{ sort: Sort }>({ sort: 'createdOnDesc' });
 
@@ -37,7 +38,12 @@ export class FromFieldsController implements Controller {
   private nextDefault?: string;
 
   onInit() {
-    return [reaction(() => [this.search, this.choice.sort], this.senders.reload), fromFieldChanges.follow(this.followChange)];
+    return [
+      reaction(() => [this.search, this.choice.sort], this.senders.reload),
+      fromFieldChanges.follow(this.followChange),
+      // An address may just have been confirmed in a mail program.
+      onForeground(() => void this.senders.renew()),
+    ];
   }
 
   isBecomingDefault({ fromFieldId }: FromField) {
@@ -63,6 +69,6 @@ export class FromFieldsController implements Controller {
   /** A change of one can change others: only one is the default. */
   private followChange(change: Change<FromField>) {
     if (change.kind === 'deleted') this.senders.remove(({ fromFieldId }) => fromFieldId === change.id);
-    void this.senders.renew();
+    void this.senders.renew(change.kind === 'added' || change.kind === 'reload');
   }
 }
