@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import {
   button, closePage, comeBack, goBack, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, tapNotification,
@@ -245,6 +245,30 @@ journey('a draft is saved in its place, and comes back as it is by then', async 
   expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['', 'Best plans']);
   await button(page, 'Back').last().click();
   await button(page, 'Reuse message').waitFor();
+});
+
+journey('a draft that has got another design shows it wherever its picture is', async ({ page }) => {
+  await openDrafts(page);
+  const drawn = (at: Locator) => at.locator('img[src]').last().evaluate((img: HTMLImageElement) => fetch(img.src).then((picture) => picture.text()));
+  const row = draft(page, 'Thank-you for regulars');
+  const old = await drawn(row);
+  await row.click();
+  const own = button(page, 'Preview').first();
+  await expect.poll(() => drawn(own)).toBe(old);
+  await button(page, 'Reuse message').click();
+  await chooseContent(page, 'Use existing message');
+  await page.getByTestId('newsletterListItem').filter({ hasText: 'Customer offer, ' }).last().click();
+  await button(page, 'Save as draft').click();
+  await page.getByText('Draft saved').waitFor();
+  const now = await drawn(button(page, 'Preview').last());
+  expect(now).not.toBe(old);
+  await goBack(page);
+  await expect.poll(() => drawn(own)).toBe(now);
+  await button(page, 'Reuse message').click();
+  await expect.poll(() => drawn(button(page, 'Preview').last())).toBe(now);
+  await goBack(page);
+  await goBack(page);
+  await expect.poll(() => drawn(row)).toBe(now);
 });
 
 journey('an existing message that can\'t be loaded leaves the content as it was', async (all) => {

@@ -1,24 +1,25 @@
 import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
-import { newsletterThumb } from '../../api/thumbnails';
 import { type MessageStatisticsGrouping, timeRange, type TimeRange } from '../../api/timeRange';
 import { RecentActivityController } from '../../global/home/RecentActivityController';
 import { MessageController } from '../../global/statistics/MessageController';
 import { find } from '../../navigation/scope';
-import { messagePicture } from '../../widgets/pictures/messagePicture';
+import { followContent, messagePicture, unsentThumb } from '../../widgets/pictures/messagePicture';
 
 /** A message that a workflow sends. The service keeps it among the newsletters. */
 export class MessageDetailsController extends MessageController<Newsletter, NewsletterDetails> {
   readonly hasFigures = true;
-  readonly picture;
 
-  constructor(message: Newsletter) {
-    super(message);
-    this.picture = messagePicture(newsletterThumb, message.newsletterId);
+  override onInit() {
+    return [...super.onInit(), followContent(this.message.newsletterId, () => this.details)];
   }
 
   onReady() {
     find(RecentActivityController).addNewActivity(this.message.newsletterId, 'automationMessage');
+  }
+
+  get picture() {
+    return messagePicture(unsentThumb, this.message.newsletterId);
   }
 
   protected get() {

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { QmApi } from '../../api/QmApi';
-import { newsletterThumb } from '../../api/thumbnails';
 import { allowed } from '../../global/account/ACLController';
 import { preparedCampaigns } from '../../global/account/CampaignsController';
 import { keptChoice } from '../../global/data/keptChoice';
@@ -16,6 +15,7 @@ import { CampaignsChoiceFilter, SortChoiceWidget } from '../../widgets/choice/fi
 import { bound } from '../../widgets/controls/bound';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { thumbnailTag } from '../../widgets/pictures/Hero';
+import { unsentThumb } from '../../widgets/pictures/messagePicture';
 
 const kept = keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' });
 
@@ -37,7 +37,7 @@ export const MessagesPage = observer(() => {
       }
       row={(message) => (
         <ListBoxDefault
-          thumbnail={newsletterThumb(message.newsletterId)} relative heroTag={thumbnailTag(message.newsletterId)} title={message.name}
+          thumbnail={unsentThumb(message.newsletterId)} relative heroTag={thumbnailTag(message.newsletterId)} title={message.name}
           subtitle={message.campaign.name} bottom={<ListItemDateInfo label={strings.createdLabel} date={message.createdOn} />}
           onTap={allowed('newsletterView') ? () => void Navigation.messageDetails.push(message) : undefined}
         />

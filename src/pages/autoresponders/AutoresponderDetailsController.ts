@@ -1,7 +1,6 @@
 import type { Autoresponder, AutoresponderDetails } from '../../api/models/Autoresponder';
 import { bestContent } from '../../api/models/Message';
 import { QmApi } from '../../api/QmApi';
-import { autoresponderThumb } from '../../api/thumbnails';
 import type { MessageStatisticsGrouping, TimeRange } from '../../api/timeRange';
 import { allowed } from '../../global/account/ACLController';
 import { autoresponderChanges } from '../../global/changes';
@@ -17,29 +16,34 @@ import type { AutoresponderDetailsPageArgs } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { goBack, isShown } from '../../navigation/stack';
-import { messagePicture } from '../../widgets/pictures/messagePicture';
+import { autoresponderThumb, followContent, messagePicture } from '../../widgets/pictures/messagePicture';
 
 export class AutoresponderDetailsController extends MessageController<Autoresponder, AutoresponderDetails> {
-  readonly picture;
   private readonly id: string;
+  private readonly previewTagId?: string;
   private readonly routeKey: string;
 
   constructor({ autoresponder, previewTagId }: AutoresponderDetailsPageArgs, routeKey: string) {
     super(autoresponder);
     this.id = autoresponder.autoresponderId;
     this.routeKey = routeKey;
-    this.picture = messagePicture(autoresponderThumb, this.id, previewTagId);
+    this.previewTagId = previewTagId;
   }
 
   override onInit() {
     return [
       ...super.onInit(),
       autoresponderChanges.keepOne(this.loading, this.opened),
+      followContent(this.id, () => this.details),
     ];
   }
 
   onReady() {
     find(RecentActivityController).addNewActivity(this.id, 'autoresponder');
+  }
+
+  get picture() {
+    return messagePicture(autoresponderThumb, this.id, this.previewTagId);
   }
 
   get hasFigures() {

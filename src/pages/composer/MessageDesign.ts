@@ -2,7 +2,6 @@ import { hasStatus } from '../../api/ApiException';
 import { bestContent, type MessageContent } from '../../api/models/Message';
 import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
-import { newsletterThumb } from '../../api/thumbnails';
 import { escapeMarkup } from '../../format/markup';
 import { load } from '../../global/data/load';
 import { askToGiveUp, showErrorSnackBar } from '../../global/overlays';
@@ -10,6 +9,7 @@ import type { MessagePicture } from '../../global/statistics/MessageController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
+import { picturesOf, thumbOf } from '../../widgets/pictures/messagePicture';
 
 /** What a message says, and where that is from. */
 export interface Design {
@@ -20,19 +20,20 @@ export interface Design {
   picture?: Pick<MessagePicture, 'previewUrl' | 'thumbnailUrl'>;
 }
 
-const pictureOf = (id: string) => ({ previewUrl: newsletterThumb(id, 'default'), thumbnailUrl: newsletterThumb(id) });
+const pictureOf = (newsletter: Newsletter) => picturesOf(thumbOf(newsletter), newsletter.newsletterId);
 
 const isDesigned = ({ editor }: Newsletter) => editor === 'editor_v3';
 
 /** What was designed in the service's own editor it copies itself, so that it can be edited there again. */
-const copyOf = ({ newsletterId, editor }: Newsletter): Design =>
-  ({ content: { source: { resourceId: newsletterId, resourceType: 'newsletter' } }, editor, picture: pictureOf(newsletterId) });
+const copyOf = (newsletter: Newsletter): Design => ({
+  content: { source: { resourceId: newsletter.newsletterId, resourceType: 'newsletter' } }, editor: newsletter.editor, picture: pictureOf(newsletter),
+});
 
 /** The design of a newsletter, to be used again; none as long as it says nothing. */
 export function designOf(newsletter: NewsletterDetails): Design | undefined {
-  const { newsletterId, content, editor } = newsletter;
+  const { content, editor } = newsletter;
   if (bestContent(content) === '') return undefined;
-  return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletterId) };
+  return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletter) };
 }
 
 /** Whether a request has failed since the message that `get` asks for was deleted: its 404 may be about the message's list too. */

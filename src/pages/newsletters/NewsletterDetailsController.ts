@@ -1,7 +1,6 @@
 import { reaction } from 'mobx';
 import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
-import { newsletterThumb } from '../../api/thumbnails';
 import type { MessageStatisticsGrouping, TimeRange, TimeRangeDef } from '../../api/timeRange';
 import { allowed } from '../../global/account/ACLController';
 import { newsletterChanges } from '../../global/changes';
@@ -17,21 +16,21 @@ import type { NewsletterDetailsPageArgs } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { goBack, isShown } from '../../navigation/stack';
-import { messagePicture } from '../../widgets/pictures/messagePicture';
+import { followContent, messagePicture, thumbOf } from '../../widgets/pictures/messagePicture';
 import { chartWindow } from './chartWindow';
 
 /** A newsletter or a draft. */
 export class NewsletterDetailsController extends MessageController<Newsletter, NewsletterDetails> {
   override timeRangeDef: TimeRangeDef = 'allTime';
-  readonly picture;
   isCancelling = false;
   private readonly segment = load(async () => (this.onlySegment === undefined ? undefined : find(QmApi).segments.get(this.onlySegment)));
+  private readonly previewTagId?: string;
   private readonly routeKey: string;
 
   constructor({ newsletter, previewTagId }: NewsletterDetailsPageArgs, routeKey: string) {
     super(newsletter);
     this.routeKey = routeKey;
-    this.picture = messagePicture(newsletterThumb, newsletter.newsletterId, previewTagId);
+    this.previewTagId = previewTagId;
   }
 
   override onInit() {
@@ -39,11 +38,16 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
       ...super.onInit(),
       reaction(() => this.onlySegment, () => void this.segment.run(), { fireImmediately: true }),
       newsletterChanges.keepOne(this.loading, this.opened),
+      followContent(this.opened.newsletterId, () => this.details),
     ];
   }
 
   onReady() {
     find(RecentActivityController).addNewActivity(this.message.newsletterId, this.status === 'draft' ? 'draft' : 'newsletter');
+  }
+
+  get picture() {
+    return messagePicture(thumbOf(this.message), this.message.newsletterId, this.previewTagId);
   }
 
   get status() {

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { Newsletter } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
-import { newsletterThumb } from '../../api/thumbnails';
 import { reachedSendingLimit } from '../../global/account/AccountController';
 import { allowed } from '../../global/account/ACLController';
 import { preparedCampaigns } from '../../global/account/CampaignsController';
@@ -24,6 +23,7 @@ import { CampaignsChoiceFilter, SortChoiceWidget } from '../../widgets/choice/fi
 import { bound } from '../../widgets/controls/bound';
 import { PagedListPage } from '../../widgets/list/PagedListPage';
 import { thumbnailTag } from '../../widgets/pictures/Hero';
+import { unsentThumb } from '../../widgets/pictures/messagePicture';
 
 const isDraft = ({ sendMetrics }: Newsletter) => sendMetrics.status === 'draft';
 
@@ -93,7 +93,7 @@ export const DraftsPage = observer(() => {
       }
       row={(draft) => (
         <ListBoxDefault
-          testID="draftsListItem" thumbnail={newsletterThumb(draft.newsletterId)} relative heroTag={thumbnailTag(draft.newsletterId, previewTagId)}
+          testID="draftsListItem" thumbnail={unsentThumb(draft.newsletterId)} relative heroTag={thumbnailTag(draft.newsletterId, previewTagId)}
           title={draft.name} subtitle={draft.campaign.name} bottom={<ListItemDateInfo label={strings.createdLabel} date={draft.createdOn} />}
           onTap={allowed('newsletterView') ? () => open(draft) : undefined}
         />

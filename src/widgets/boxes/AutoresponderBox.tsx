@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Text, View } from 'react-native';
 import type { Autoresponder } from '../../api/models/Autoresponder';
-import { autoresponderThumb } from '../../api/thumbnails';
 import { formatInt, formatRatio } from '../../format/numbers';
 import { allowed } from '../../global/account/ACLController';
 import { CampaignsController } from '../../global/account/CampaignsController';
@@ -9,6 +8,7 @@ import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { makeStyles } from '../../styles/theme';
 import { thumbnailTag } from '../pictures/Hero';
+import { autoresponderThumb } from '../pictures/messagePicture';
 import { DayOfCycleWidget } from '../states/indicators';
 import { statusText } from '../texts/labels';
 import { sendTimeText } from '../texts/sendTimes';

@@ -1,6 +1,9 @@
 import { useEffect, useState } from 'react';
 import type * as phone from './picture';
 
+/** What the app has asked for. The browser may keep an older picture of an address that differs only behind its "#". */
+const asked = new Set<string>();
+
 /** Where it has to say who asks, the browser keeps the picture until it is told to forget it. */
 function useFetched({ uri, headers }: { uri: string; headers?: Record<string, string> }, onError: () => void) {
   const [address, setAddress] = useState<string>();
@@ -9,8 +12,9 @@ function useFetched({ uri, headers }: { uri: string; headers?: Record<string, st
     const leaving = new AbortController();
     let made = '';
     const load = async () => {
-      const answer = await fetch(uri, { headers, signal: leaving.signal });
+      const answer = await fetch(uri, { headers, signal: leaving.signal, cache: asked.has(uri) ? 'default' : 'no-cache' });
       if (!answer.ok) throw new Error(`The picture came with ${answer.status}`);
+      asked.add(uri);
       const picture = await answer.blob();
       leaving.signal.throwIfAborted();
       made = URL.createObjectURL(picture);

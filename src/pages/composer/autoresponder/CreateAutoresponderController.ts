@@ -4,7 +4,6 @@ import type { CampaignRef } from '../../../api/models/Campaign';
 import type { Status } from '../../../api/models/common';
 import { bestContent } from '../../../api/models/Message';
 import { QmApi } from '../../../api/QmApi';
-import { autoresponderThumb } from '../../../api/thumbnails';
 import { autoresponderChanges } from '../../../global/changes';
 import { askToGiveUp } from '../../../global/overlays';
 import { AnalyticsController } from '../../../global/reporting/AnalyticsController';
@@ -12,13 +11,14 @@ import { strings } from '../../../l10n';
 import type { CreateAutoresponderArgs, CreateAutoresponderSendSettingsEditPageControllerArgs } from '../../../navigation/arguments';
 import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
+import { autoresponderThumb, picturesOf } from '../../../widgets/pictures/messagePicture';
 import { CreateMessageController } from '../CreateMessageController';
 import { type Design, isGone } from '../MessageDesign';
 import { findMade } from '../Submission';
 
 function designOf({ autoresponderId, content, editor }: AutoresponderDetails): Design | undefined {
   if (bestContent(content) === '') return undefined;
-  return { content, editor, picture: { previewUrl: autoresponderThumb(autoresponderId, 'default'), thumbnailUrl: autoresponderThumb(autoresponderId) } };
+  return { content, editor, picture: picturesOf(autoresponderThumb, autoresponderId) };
 }
 
 /** Makes an autoresponder, or changes one. */
