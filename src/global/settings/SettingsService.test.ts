@@ -32,3 +32,17 @@ test('what is stored reads back the same', () => {
   expect(next.getDashboardItemData(DashboardItem, 'c1')).toEqual({ id: '1', type: 'x' });
   expect(next.getRecentActivity()).toEqual([visit]);
 });
+
+test('whoever signs in next finds only what is of the phone and of their session', () => {
+  const settings = new SettingsService();
+  settings.clear();
+  settings.updateThemeMode('dark');
+  settings.setFlag('isAccessToCameraKey', true);
+  Object.assign(settings, { xDomain: 'acme.example', parentLogin: 'boss', parentId: 'p1' });
+  const staying = settings.allValues;
+  settings.setFlag('hideDashboardNotificationsPrompt', true);
+  settings.setDashboardItemData('c1', {});
+  openStore('settings').set('of a later version', 'x');
+  settings.clearAccount();
+  expect(settings.allValues).toEqual(staying);
+});

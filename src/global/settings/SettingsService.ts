@@ -32,15 +32,16 @@ const Registration = v.object({ pushToken: text, oAuthToken: OAuthToken.schema, 
 type Registration = v.InferOutput<typeof Registration>;
 
 /** Nothing goes by `showDebugToasts` and `useDebugChatBetaEndpoint`: the diagnostic page only keeps them. */
-const flags = [
-  'hideDashboardNotificationsPrompt', 'showAnalyticsToasts', 'showDebugToasts', 'showUnknownEditorElements',
-  'useDebugChatBetaEndpoint', 'isAccessToContactsKey', 'isAccessToCameraKey', 'isAccessToVideoAndImageKey',
+const flagsOfPhone = [
+  'showAnalyticsToasts', 'showDebugToasts', 'showUnknownEditorElements', 'useDebugChatBetaEndpoint',
+  'isAccessToContactsKey', 'isAccessToCameraKey', 'isAccessToVideoAndImageKey',
 ] as const;
+const flags = [...flagsOfPhone, 'hideDashboardNotificationsPrompt'] as const;
 export type Flag = (typeof flags)[number];
 const isFlag = (key: string): key is Flag => flags.some((flag) => flag === key);
 
-/** The rest is of the phone or of the session. */
-const isOfAccount = (key: string) => /^(dashboardItems|dashboard_.*|recent_activity|unanswered|hideDashboardNotificationsPrompt|fcmToken)$/.test(key);
+/** Of the phone or of the session: all else goes when somebody else signs in. */
+const staying = new Set<string>([...flagsOfPhone, 'themeMode', 'xDomain', 'parentLogin', 'parentId']);
 
 /**
  * Everything that the app keeps on the phone for the signed-in user: find(SettingsService).parentLogin = 'anna'.
@@ -180,7 +181,7 @@ export class SettingsService implements Session {
 
   /** Forgets what the account's user has made of the app. */
   clearAccount() {
-    this.store.getAllKeys().filter(isOfAccount).forEach((key) => this.store.remove(key));
+    this.store.getAllKeys().filter((key) => !staying.has(key)).forEach((key) => this.store.remove(key));
   }
 
   clear() {
