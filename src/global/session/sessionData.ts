@@ -1,7 +1,7 @@
 // What the app holds for the signed-in user.
 import type { Account } from '../../api/models/Account';
 import { QmApi } from '../../api/QmApi';
-import { find, findOrNull, observed, register, type Type, unregister } from '../../navigation/scope';
+import { find, findOrNull, observed, register, unregister } from '../../navigation/scope';
 import { clearCookies } from '../../platform/cookies';
 import { crashReporter } from '../../platform/crashReporter';
 import { leavePicker } from '../../platform/datePicker';
@@ -18,9 +18,9 @@ import { SettingsService } from '../settings/SettingsService';
 import { beginSession } from './inSession';
 
 /** What lives as long as a session: leaving it ends them all. */
-const controllers: Type<object>[] = [DashboardController, CampaignsController, AccountController, ACLController];
+const controllers = [DashboardController, CampaignsController, AccountController, ACLController];
 
-function controller<T extends object>(type: new () => T): T {
+function controller<T extends InstanceType<(typeof controllers)[number]>>(type: new () => T): T {
   return findOrNull(type) ?? register(type, observed(new type()));
 }
 
