@@ -19,14 +19,15 @@ test('reads a contact with its tags and fields by name', async () => {
   await expect(contactsApi(testClient(() => ({ ...contact, dayOfCycle: 3 })).client).get('V1')).rejects.toThrow(/dayOfCycle/);
 });
 
-test('only what the form changed goes out', async () => {
+test('all that the form changed goes out, and nothing else', async () => {
   const { client, sent } = testClient(() => contact);
   const campaign = { campaignId: 'L1', name: 'Shop' };
-  await contactsApi(client).create({ email: 'b@example.com', campaign });
+  const later = { fieldOfALaterForm: 'x' };
+  await contactsApi(client).create({ email: 'b@example.com', campaign, ...later });
   await contactsApi(client).update('V1', { dayOfCycle: 'null', customFields: [{ customFieldId: 'f', values: [] }] });
   await contactsApi(client).updateTags('V1', [{ tagId: 't', name: 'vip' }]);
   expect(sent.map(({ to, body }) => [to, body])).toEqual([
-    ['contacts/', { email: 'b@example.com', campaign: { campaignId: 'L1' } }],
+    ['contacts/', { email: 'b@example.com', campaign: { campaignId: 'L1' }, ...later }],
     ['contacts/V1', { dayOfCycle: 'null', customFieldValues: [{ customFieldId: 'f', values: [] }] }],
     ['contacts/V1', { tags: [{ tagId: 't' }] }],
   ]);

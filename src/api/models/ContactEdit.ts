@@ -17,8 +17,8 @@ export interface CustomFieldForStore {
 }
 
 /** The changes as they go out; those that are undefined don't. */
-export const contactBody = ({ name, email, dayOfCycle, scoring, campaign, customFields }: ContactEdit) => ({
-  name, email, dayOfCycle, scoring, campaign: campaign && { campaignId: campaign.campaignId }, customFieldValues: customFields,
+export const contactBody = ({ campaign, customFields, ...changes }: ContactEdit) => ({
+  ...changes, campaign: campaign && { campaignId: campaign.campaignId }, customFieldValues: customFields,
 });
 
-export const hasContactChanged = (edit: ContactEdit) => Object.values(contactBody(edit)).some((value) => value !== undefined);
+export const hasContactChanged = (edit: ContactEdit) => Object.values(edit).some((value) => value !== undefined);

@@ -1,4 +1,4 @@
-import type { ContactEdit } from '../../api/models/ContactEdit';
+import { type ContactEdit, hasContactChanged } from '../../api/models/ContactEdit';
 import { QmApi } from '../../api/QmApi';
 import { contactChanges } from '../../global/changes';
 import { showSuccessSnackBar } from '../../global/overlays';
@@ -44,7 +44,7 @@ export class ContactAddController extends ContactFormController<'name' | 'email'
 
   /** The form comes with a list, so that choosing another one is no input. */
   get hasInput(): boolean {
-    return this.isChanged || this.subscription.autoresponder !== undefined || this.customFields.changes !== undefined;
+    return hasContactChanged({ ...this.edit, campaign: undefined });
   }
 
   async save() {
