@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { button, goBack, hold, journey, type Journey, openFromMenu, phoneCalls, pick, tapNotification } from './harness.ts';
+import { button, comeBack, goBack, hold, journey, type Journey, openFromMenu, phoneCalls, pick, tapNotification } from './harness.ts';
 
 // Filling in forms takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -83,8 +83,8 @@ journey('a cleared cycle day and a new score show at once, and nothing goes out 
   await button(page, 'Back').click();
   await expect.poll(() => row(page).innerText()).toBe(lines.join('\n'));
   const changes = { dayOfCycle: 'null', scoring: '7' };
-  // After the failure it was asked once what the contact is now.
-  expect((await control.seen('', '*contacts*')).map(({ method, body }) => [method, body])).toEqual([['POST', changes], ['GET', undefined], ['POST', changes]]);
+  // What the contact is now was asked before each save, and once after the failure.
+  expect((await control.seen('', '*contacts*')).map(({ body }) => body)).toEqual([undefined, changes, undefined, undefined, changes]);
 });
 
 journey('gives a new contact values of every kind, west of Greenwich', { browser: { timezoneId: 'America/New_York' } }, async (all) => {
@@ -179,6 +179,29 @@ journey('offers the autoresponders of the list that is chosen now', async (all) 
   expect(await page.getByRole('radio', { name: /Welcome|purchase/ }).count()).toBe(0);
   const asked = { page: '1', perPage: '1000', 'sort[dayOfCycle]': 'asc', 'query[status]': 'enabled', 'query[name]': '', 'query[campaignId]': 'L4' };
   expect((await control.seen('GET', 'autoresponders')).at(-1)?.query).toEqual(asked);
+});
+
+journey('begins with what a colleague has written while the user was away, and replaces what they write later only when asked', async (all) => {
+  const { page, control, url } = all;
+  const { access_token: token } = await control.signIn('anna@greenleaf.example');
+  await openContact(all);
+  const [contactId] = (await control.seen('GET', 'contacts/*')).map(({ path }) => path.split('/')[3]);
+  const write = (notes: string) => fetch(`${url}/v3/contacts/${contactId}`, {
+    method: 'POST', headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' },
+    body: JSON.stringify({ customFieldValues: [{ customFieldId: 'U8', values: [notes] }] }),
+  });
+  await write('Likes ferns');
+  await comeBack(page);
+  await page.getByTestId('customFieldsBox').getByText('Likes ferns').waitFor();
+  await button(page, 'Edit contact').click();
+  await field(page, 'notes').fill('Likes ferns and palms');
+  await write('Likes ferns. Call after 5');
+  await button(page, 'Save').click();
+  await page.getByText('Likes ferns. Call after 5').last().waitFor();
+  await button(page, 'No').click();
+  await field(page, 'notes').fill('Likes ferns and palms. Call after 5');
+  await button(page, 'Save').click();
+  await page.getByTestId('customFieldsBox').getByText('Likes ferns and palms. Call after 5').waitFor();
 });
 
 journey('tags that were deleted elsewhere meanwhile don\'t keep the others from being saved', async (all) => {

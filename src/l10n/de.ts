@@ -1089,6 +1089,7 @@ export const de: AppLocalizations = {
   percentageUsage: (ratio) => `${Math.round(toPercent(ratio))}\u00a0% verwendet`,
   plusNMore: (count) => ` und ${count} weitere`,
   plusNOthers: (count) => `(+${count} weitere)`,
+  replaceOthersText: (text) => markup`Jemand anders hat das inzwischen geändert zu:<br/><b>${text}</b><br/><br/>Möchtest du es ersetzen?`,
   restrictedDkimAuthenticationDomain: (domain) =>
     `Die Domain ${domain} kann nicht DKIM-authentifiziert werden. Versuche es mit einer anderen E-Mail-Adresse.`,
   restrictedDomainDmarcPolicy: (domain) => `Domain is restricted due to DMARC policy: ${domain}`,

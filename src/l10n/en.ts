@@ -1086,6 +1086,7 @@ export const en = {
   percentageUsage: (ratio: number) => `${Math.round(toPercent(ratio))}% used`,
   plusNMore: (count: number) => ` and ${count} more`,
   plusNOthers: (count: number) => `(+${count} others)`,
+  replaceOthersText: (text: string) => markup`Somebody else has changed this meanwhile to:<br/><b>${text}</b><br/><br/>Do you want to replace it?`,
   restrictedDkimAuthenticationDomain: (domain: string) =>
     `The domain ${domain} cannot be DKIM-authenticated. Try a different email address.`,
   restrictedDomainDmarcPolicy: (domain: string) => `Domain is restricted due to DMARC policy: ${domain}`,

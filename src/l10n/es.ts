@@ -1084,6 +1084,7 @@ export const es: AppLocalizations = {
   percentageUsage: (ratio) => `${Math.round(toPercent(ratio))}\u00a0% usado`,
   plusNMore: (count) => ` y ${count} más`,
   plusNOthers: (count) => `(+${count} otros)`,
+  replaceOthersText: (text) => markup`Mientras tanto, otra persona ha cambiado esto a:<br/><b>${text}</b><br/><br/>¿Quieres reemplazarlo?`,
   restrictedDkimAuthenticationDomain: (domain) => `El dominio ${domain} no puede autenticarse con DKIM. Prueba con otra dirección de email.`,
   restrictedDomainDmarcPolicy: (domain) => `Domain is restricted due to DMARC policy: ${domain}`,
   restrictedDomainIp: (domain) => `Falta el registro A o el registro MX para el dominio ${domain}. Ve al panel DNS de tu dominio para añadirlos. `,

@@ -1085,6 +1085,7 @@ export const fr: AppLocalizations = {
   percentageUsage: (ratio) => `${Math.round(toPercent(ratio))}\u00a0% utilisé(s)`,
   plusNMore: (count) => ` et ${count} autres`,
   plusNOthers: (count) => `(+${count} autres)`,
+  replaceOthersText: (text) => markup`Entre-temps, une autre personne a remplacé ce texte par\u00a0:<br/><b>${text}</b><br/><br/>Voulez-vous le remplacer\u00a0?`,
   restrictedDkimAuthenticationDomain: (domain) => `Le domaine ${domain} ne peut être authentifié DKIM. Essayez avec une adresse e-mail différente.`,
   restrictedDomainDmarcPolicy: (domain) => `Domain is restricted due to DMARC policy: ${domain}`,
   restrictedDomainIp: (domain) =>

@@ -1087,6 +1087,7 @@ export const it: AppLocalizations = {
   percentageUsage: (ratio) => `${Math.round(toPercent(ratio))}% utilizzato`,
   plusNMore: (count) => ` e altri ${count}`,
   plusNOthers: (count) => `(altri +${count} )`,
+  replaceOthersText: (text) => markup`Nel frattempo qualcun altro ha cambiato questo testo in:<br/><b>${text}</b><br/><br/>Vuoi sostituirlo?`,
   restrictedDkimAuthenticationDomain: (domain) => `Il dominio ${domain} non può essere autenticato per DKIM. Prova con un altro indirizzo email.`,
   restrictedDomainDmarcPolicy: (domain) => `Domain is restricted due to DMARC policy: ${domain}`,
   restrictedDomainIp: (domain) => `Manca il record A o MX per il dominio ${domain}. Vai al pannello DNS del tuo dominio per aggiungerli.`,

@@ -1084,6 +1084,7 @@ export const pl: AppLocalizations = {
   percentageUsage: (ratio) => `Użyto ${Math.round(toPercent(ratio))}% `,
   plusNMore: (count) => ` i ${count} więcej`,
   plusNOthers: (count) => `(+${count} innych)`,
+  replaceOthersText: (text) => markup`W międzyczasie ktoś inny zmienił to na:<br/><b>${text}</b><br/><br/>Czy chcesz to zastąpić?`,
   restrictedDkimAuthenticationDomain: (domain) => `Nie można uwierzytelnić domeny ${domain} za pomocą DKIM. Spróbuj wpisać inny adres email.`,
   restrictedDomainDmarcPolicy: (domain) => `Domain is restricted due to DMARC policy: ${domain}`,
   restrictedDomainIp: (domain) =>

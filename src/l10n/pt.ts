@@ -1090,6 +1090,7 @@ export const pt: AppLocalizations = {
   percentageUsage: (ratio) => `${Math.round(toPercent(ratio))}% utilizada`,
   plusNMore: (count) => ` e ${count} mais`,
   plusNOthers: (count) => `(+${count} outros)`,
+  replaceOthersText: (text) => markup`Enquanto isso, outra pessoa alterou isto para:<br/><b>${text}</b><br/><br/>Deseja substituir?`,
   restrictedDkimAuthenticationDomain: (domain) => `O domínio ${domain} não pode ser autenticado pelo DKIM. Tente um endereço de e-mail diferente.`,
   restrictedDomainDmarcPolicy: (domain) => `Domain is restricted due to DMARC policy: ${domain}`,
   restrictedDomainIp: (domain) => `O registro A ou MX está faltando para o domínio ${domain}. Acesse o painel DNS do seu domínio para adicioná-los. `,

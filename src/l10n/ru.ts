@@ -1087,6 +1087,7 @@ export const ru: AppLocalizations = {
   percentageUsage: (ratio) => `${Math.round(toPercent(ratio))}\u00a0% использовано`,
   plusNMore: (count) => ` и ${count} ещё`,
   plusNOthers: (count) => `(+ еще ${count})`,
+  replaceOthersText: (text) => markup`Тем временем кто-то другой изменил это на:<br/><b>${text}</b><br/><br/>Заменить?`,
   restrictedDkimAuthenticationDomain: (domain) => `Домен ${domain} не может быть аутентифицирован с помощью DKIM. Попробуйте другой адрес почты.`,
   restrictedDomainDmarcPolicy: (domain) => `Domain is restricted due to DMARC policy: ${domain}`,
   restrictedDomainIp: (domain) => `Для домена ${domain} отсутствует запись A или запись MX. Перейдите в панель DNS вашего домена для их добавления. `,

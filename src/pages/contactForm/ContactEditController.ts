@@ -2,21 +2,28 @@ import type { ContactDetails } from '../../api/models/Contact';
 import { type ContactEdit, hasContactChanged } from '../../api/models/ContactEdit';
 import { QmApi } from '../../api/QmApi';
 import { allowed } from '../../global/account/ACLController';
+import { contactChanges } from '../../global/changes';
+import { SeenTexts } from '../../global/data/SeenTexts';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import { type Controller, find, observed } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { ContactFormController, type FormPart } from './ContactFormController';
-import { CustomFieldAnswers } from './CustomFieldAnswers';
+import { CustomFieldAnswers, customFieldTexts } from './CustomFieldAnswers';
 import { saveContact } from './saveContact';
+
+/** What others may have written. The score and the day go on by themselves: who types one means it. */
+const textsOf = ({ name, customFieldValues }: ContactDetails) => ({ name, ...customFieldTexts(customFieldValues) });
 
 export class ContactEditController extends ContactFormController<'name' | 'dayOfCycle' | 'scoring'> implements Controller {
   readonly customFields = observed(new CustomFieldAnswers(() => this.contact.customFieldValues, () => this.isInDoubt));
   private readonly contact: ContactDetails;
+  private readonly seen: SeenTexts;
 
   constructor(contact: ContactDetails, routeKey: string) {
     super(routeKey);
     this.contact = contact;
+    this.seen = new SeenTexts(textsOf(contact));
   }
 
   onInit() {
@@ -30,7 +37,11 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
   async save() {
     find(AnalyticsController).logEvent('contact_edited');
     try {
-      if (this.hasInput) await saveContact(this.contact.contactId, this.send);
+      if (this.hasInput) {
+        const now = await this.seen.toReplace({ ...this.changes, ...this.customFields.texts }, this.load, textsOf);
+        if (!now) return;
+        await saveContact(now.contactId, () => this.send(now));
+      }
       goBack(this.routeKey);
     } catch (error) {
       this.fail(error, strings.editContactErrorSnackBarMessage);
@@ -46,11 +57,16 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
     return [this, this.customFields];
   }
 
-  private async send(): Promise<ContactDetails> {
-    const { edit, contact: { contactId } } = this;
-    const { contacts } = find(QmApi);
-    const customFields = edit.customFields && this.customFields.on((await contacts.get(contactId)).customFieldValues);
-    return this.answerTo(contacts.update(contactId, { ...edit, customFields }));
+  /** What others have changed meanwhile shows on the pages below too. */
+  private async load(): Promise<ContactDetails> {
+    const now = await find(QmApi).contacts.get(this.contact.contactId);
+    contactChanges.changed(now);
+    return now;
+  }
+
+  private send({ contactId, customFieldValues }: ContactDetails): Promise<ContactDetails> {
+    const { edit } = this;
+    return this.answerTo(find(QmApi).contacts.update(contactId, { ...edit, customFields: edit.customFields && this.customFields.on(customFieldValues) }));
   }
 
   private get edit(): ContactEdit {

@@ -13,6 +13,9 @@ import { customFieldKind } from './customFieldKinds';
 
 const byId = (fields: CustomFieldForStore[]) => new Map(fields.map(({ customFieldId, values }) => [customFieldId, values]));
 
+export const customFieldTexts = (fields: readonly CustomFieldForStore[]) =>
+  Object.fromEntries(fields.map(({ customFieldId, values }) => [customFieldId, values.join(', ')]));
+
 const isEmptied = (values?: readonly string[]) => values?.length === 1 && values[0] === '';
 
 export class CustomFieldAnswers {
@@ -43,6 +46,11 @@ export class CustomFieldAnswers {
   /** What the user has changed. */
   private get own() {
     return [...this.given].filter(([id, values]) => this.isInDoubt() || !compareStructural(values, this.before.get(id)));
+  }
+
+  /** What the user has changed, as texts. */
+  get texts(): Record<string, string> {
+    return customFieldTexts(this.own.map(([customFieldId, values = []]) => ({ customFieldId, values })));
   }
 
   /** All fields as soon as one has changed, since the service replaces the whole set. */

@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { ContactDetails } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { contactChanges } from '../../global/changes';
+import { overlays } from '../../global/overlays';
 import { startServices } from '../../global/testServices';
 import { find, observed } from '../../navigation/scope';
 import { ContactEditController } from './ContactEditController';
@@ -64,12 +65,36 @@ test('what a save without an answer has carried shows, and goes out again also w
   fill('Ann Lee', 'Wells');
   isSilent = true;
   await c.save();
-  await expect.poll(() => shown).toEqual(['Ann Lee']);
+  await expect.poll(() => shown.at(-1)).toBe('Ann Lee');
   fill('Ann', 'Bath');
   expect(c.hasInput).toBe(true);
   isSilent = false;
   await c.save();
   expect(stored).toMatchObject({ name: 'Ann', customFieldValues: [field('city', 'Bath'), field('job', 'Baker')] });
+});
+
+test('what a colleague has written into the same field is replaced only by who has read it', async () => {
+  const c = observed(new ContactEditController(contact, 'edit'));
+  const saveAnd = async (answer?: boolean) => {
+    const saving = c.save();
+    await expect.poll(() => overlays.top?.content).toMatchObject({ message: expect.stringContaining(`<b>${city()}</b>`) });
+    overlays.close(overlays.top!.id, answer);
+    await saving;
+  };
+  const city = () => (stored.customFieldValues as { values: string[] }[])[0]?.values[0];
+  c.customFields.set('city', ['Bath, Somerset']);
+  stored.customFieldValues = [field('city', 'Wells'), field('job', 'Florist')];
+  await saveAnd(false);
+  expect([sent(), c.customFields.values('city')]).toEqual([[], ['Bath, Somerset']]);
+
+  stored.customFieldValues = [field('city', 'Wells, BA5'), field('job', 'Florist')];
+  isSilent = true;
+  await saveAnd(true);
+  expect(city()).toBe('Bath, Somerset');
+  c.customFields.set('city', ['Wells, Somerset']);
+  isSilent = false;
+  await c.save();
+  expect(stored.customFieldValues).toEqual([field('city', 'Wells, Somerset'), field('job', 'Florist')]);
 });
 
 test('tags are ticked and unticked beside those that a colleague has changed', async () => {

@@ -100,7 +100,7 @@ test.each<[typed: { name?: string; dayOfCycle?: string; scoring?: string }, resu
   if (!c.canSave) return;
   service.answer = () => ({ body: contact });
   await c.save();
-  expect(service.sent.map(({ body }) => body)).toEqual(result ? [result] : []);
+  expect(service.sent.map(({ body }) => body).filter(Boolean)).toEqual(result ? [result] : []);
   expect(service.routes.map(({ key }) => key)).toEqual(['main']);
 });
 

@@ -7,6 +7,7 @@ import { RecentActivityController } from '../../global/home/RecentActivityContro
 import { strings } from '../../l10n';
 import { type Controller, find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
+import { onForeground } from '../../platform/foreground';
 
 const listName = ({ campaign }: Contact) => campaign?.name ?? '';
 
@@ -31,6 +32,8 @@ export class ContactDetailsController implements Controller {
     return [
       contactChanges.followOne(() => this.known.contactId, (now) => this.loading.set(now)),
       tagChanges.follow((change) => change.kind === 'deleted' && this.dropTag(change.id)),
+      // A form begins with what is here, and others may have changed it meanwhile.
+      onForeground(() => this.parts.forEach((part) => void part.renew())),
     ];
   }
 
@@ -56,11 +59,11 @@ export class ContactDetailsController implements Controller {
 
   show(contact: Contact) {
     this.known = contact;
-    for (const part of [this.loading, this.latestActivity, this.sameAddress]) void part.run();
+    for (const part of this.parts) void part.run();
   }
 
   async refresh() {
-    await Promise.all([this.loading, this.latestActivity, this.sameAddress].map((part) => part.refresh()));
+    await Promise.all(this.parts.map((part) => part.refresh()));
   }
 
   async delete() {
@@ -72,6 +75,10 @@ export class ContactDetailsController implements Controller {
     if (!deleted) return;
     contactChanges.deleted(contactId);
     goBack(this.routeKey);
+  }
+
+  private get parts() {
+    return [this.loading, this.latestActivity, this.sameAddress];
   }
 
   private dropTag(id: string) {
