@@ -1,16 +1,15 @@
+import type { CampaignDetails } from '../../api/models/CampaignDetails';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { CampaignEditController } from './CampaignEditController';
-import { saveSettings } from './saveSettings';
 
 type Field = 'name' | 'title' | 'description';
 
 export class CampaignGeneralInfoEditController extends CampaignEditController<Field> {
-  protected stored() {
-    const { name, profile: { title, description } } = this.list;
+  protected textsOf({ name, profile: { title, description } }: CampaignDetails) {
     return { name, title, description };
   }
 
@@ -25,9 +24,9 @@ export class CampaignGeneralInfoEditController extends CampaignEditController<Fi
 
   async save() {
     find(AnalyticsController).logEvent('list_general_info_changed');
-    const saved = await saveSettings(this.list.campaignId, (now, api) => {
+    const saved = await this.send((now, api) => {
       const { name = now.name, ...texts } = this.changes;
-      return this.answerTo(api.updateDetails(now.campaignId, name, { ...now.profile, ...texts }));
+      return api.updateDetails(now.campaignId, name, { ...now.profile, ...texts });
     }, strings.updateGeneralInfoError);
     if (saved) goBack(this.routeKey);
   }

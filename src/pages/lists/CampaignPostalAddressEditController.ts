@@ -1,3 +1,4 @@
+import type { CampaignDetails } from '../../api/models/CampaignDetails';
 import { showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
@@ -5,7 +6,6 @@ import { find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import type { TextKey } from '../../widgets/texts/labels';
 import { CampaignEditController } from './CampaignEditController';
-import { saveSettings } from './saveSettings';
 
 type Field = 'companyName' | 'street' | 'city' | 'zipCode' | 'state' | 'country';
 
@@ -15,8 +15,8 @@ const tooShort: Partial<Record<Field, TextKey>> = {
 };
 
 export class CampaignPostalAddressEditController extends CampaignEditController<Field> {
-  protected stored() {
-    return this.list.postal;
+  protected textsOf({ postal }: CampaignDetails) {
+    return postal;
   }
 
   protected problem(field: Field, text: string) {
@@ -25,9 +25,8 @@ export class CampaignPostalAddressEditController extends CampaignEditController<
   }
 
   async save() {
-    const saved = await saveSettings(
-      this.list.campaignId, ({ campaignId, postal }, api) => this.answerTo(api.updatePostal(campaignId, { ...postal, ...this.changes })),
-      strings.updatePostalAddressError,
+    const saved = await this.send(
+      ({ campaignId, postal }, api) => api.updatePostal(campaignId, { ...postal, ...this.changes }), strings.updatePostalAddressError,
     );
     find(AnalyticsController).logEvent('account_info_changed');
     if (!saved) return;

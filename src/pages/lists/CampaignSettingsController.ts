@@ -5,6 +5,7 @@ import { QmApi } from '../../api/QmApi';
 import { campaignChanges } from '../../global/changes';
 import { load } from '../../global/data/load';
 import { type Controller, find } from '../../navigation/scope';
+import { onForeground } from '../../platform/foreground';
 import { saveSettings } from './saveSettings';
 
 /** The settings of one contact list, as the service answered last. */
@@ -21,7 +22,7 @@ export class CampaignSettingsController implements Controller {
   onInit() {
     if ('optinTypes' in this.opened) this.loading.set(this.opened);
     void this.refresh();
-    return [campaignChanges.keepOne(this.loading, this.opened)];
+    return [campaignChanges.keepOne(this.loading, this.opened), onForeground(this.loading.renew)];
   }
 
   get details(): CampaignDetails | undefined {

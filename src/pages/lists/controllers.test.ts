@@ -113,7 +113,7 @@ function saveCity({ address }: Pages, city = 'Bristol') {
 
 test.each<[what: string, colleague: object, save: (pages: Pages) => Promise<unknown>, sent: object]>([
   ['name', { name: 'pears' }, saveTitle, { name: 'pears', profile: { ...profile, title: 'Sweet fruit' } }],
-  ['street', { postal: { ...postal, street: 'Mill Lane', city: 'Wells' } }, saveCity, { postal: { ...postal, street: 'Mill Lane', city: 'Bristol' } }],
+  ['street', { postal: { ...postal, street: 'Mill Lane' } }, saveCity, { postal: { ...postal, street: 'Mill Lane', city: 'Bristol' } }],
   ['city', { postal: { ...postal, city: 'Wells' } }, ({ settings }) => settings.setPostalInMessages(false),
     { postal: { ...postal, city: 'Wells', addPostalToMessages: 'false' } }],
   ['confirmation', { optinTypes: { ...optinTypes, api: 'double' } }, ({ settings }) => settings.setOptIn('webform', true),
@@ -127,6 +127,18 @@ test.each<[what: string, colleague: object, save: (pages: Pages) => Promise<unkn
   await save(pages);
   expect(saved()).toEqual([sent]);
   expect(service.sent).toHaveLength(2);
+});
+
+test('the city that a colleague has written is replaced only by who has read it', async () => {
+  const pages = await openSettings();
+  pages.stored.postal = { ...postal, city: 'Wells' };
+  const saving = saveCity(pages);
+  await expect.poll(() => overlays.top?.content).toMatchObject({ message: expect.stringContaining('<b>Wells</b>') });
+  overlays.close(overlays.top!.id, false);
+  await saving;
+  expect(saved()).toEqual([]);
+  await saveCity(pages);
+  expect(saved()).toEqual([{ postal: { ...postal, city: 'Bristol' } }]);
 });
 
 test('nothing is sent while the list can\'t be read; a change without an answer goes out again, also when it is put back', async () => {

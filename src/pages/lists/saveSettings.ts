@@ -17,15 +17,25 @@ import { find } from '../../navigation/scope';
 
 const inTurn = oneAtATime();
 
-/** Sends the change and tells every open page; true when it is saved. A failure is reported and told by its text. */
+export type Change = (now: CampaignDetails, api: QmApi['campaigns']) => Promise<CampaignDetails>;
+type Get = () => Promise<CampaignDetails>;
+
+/**
+ * Sends the change and tells every open page; true when it is saved. A failure is reported and told by its text.
+ * `toReplace` gives the list as it is now, or nothing where the user leaves it so.
+ */
 export function saveSettings(
-  campaignId: string, change: (now: CampaignDetails, api: QmApi['campaigns']) => Promise<CampaignDetails>, failed = strings.updateCampaignError,
+  campaignId: string, change: Change, failed = strings.updateCampaignError, toReplace: (get: Get) => Promise<CampaignDetails | undefined> = (get) => get(),
 ): Promise<boolean> {
   return inTurn(async () => {
     const api = find(QmApi).campaigns;
     let hasSetOut = false;
     try {
-      const now = await api.get(campaignId);
+      const now = await toReplace(() => api.get(campaignId));
+      if (!now) {
+        campaignChanges.reload();
+        return false;
+      }
       hasSetOut = true;
       const saved = await change(now, api);
       find(CampaignsController).updateCampaign(saved);
