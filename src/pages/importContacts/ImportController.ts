@@ -8,9 +8,7 @@ import { strings } from '../../l10n';
 import type { ContactsImport, ImportContactStatus, SimpleContact } from '../../navigation/arguments';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
-import { statusesOf } from './importContactStatus';
-
-const order: ImportContactStatus[] = ['success', 'invalidName', 'invalidEmail', 'emailAlreadyExists', 'cancelled'];
+import { importContactStatuses, statusesOf } from './importContactStatus';
 
 /** How long the last number stays, in milliseconds. */
 const pause = 1000;
@@ -86,7 +84,7 @@ export class ImportController implements Controller {
 
   private showSummary() {
     const { contacts } = this.args;
-    const results = order.map((status) => ({ status, contacts: contacts.filter((_, at) => this.statuses[at]?.includes(status)) }));
+    const results = importContactStatuses.map((status) => ({ status, contacts: contacts.filter((_, at) => this.statuses[at]?.includes(status)) }));
     void Navigation.multipleContactsImportSummary.replace({ results: results.filter((one) => one.contacts.length > 0), total: contacts.length });
   }
 }

@@ -1,12 +1,15 @@
 import { hasStatus } from '../../api/ApiException';
 import { contactApiError } from '../../api/models/ContactApiError';
 import type { ImportContactStatus } from '../../navigation/arguments';
-import { labels } from '../../widgets/texts/labels';
+import { labels, type TextKey } from '../../widgets/texts/labels';
 
-export const importContactStatusText = labels<ImportContactStatus>({
+const texts: Record<ImportContactStatus, TextKey> = {
   success: 'successfullyAddedToList', invalidName: 'nameIsNotValid', invalidEmail: 'emailIsNotValid', emailAlreadyExists: 'emailAlreadyExists',
   cancelled: 'cancelled',
-});
+};
+export const importContactStatusText = labels(texts);
+/** In the order in which a summary tells them. */
+export const importContactStatuses = Object.keys(texts) as ImportContactStatus[];
 
 /** What the service says against a person. Whoever it has nothing to say about just isn't added. */
 export function statusesOf(error: unknown): ImportContactStatus[] {

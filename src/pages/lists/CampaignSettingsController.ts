@@ -47,10 +47,10 @@ export class CampaignSettingsController implements Controller {
 
   /** Of those that were shown as recipients and those that are chosen now, only the difference is the user's own change. */
   setRecipients(shown: string[], chosen: string[]) {
-    return saveSettings(this.id, ({ subscriptionNotifications: { status, recipients } }, api) => {
-      const left = recipients.map(({ fromFieldId }) => fromFieldId).filter((id) => chosen.includes(id) || !shown.includes(id));
+    return saveSettings(this.id, ({ subscriptionNotifications }, api) => {
+      const left = subscriptionNotifications.recipients.map(({ fromFieldId }) => fromFieldId).filter((id) => chosen.includes(id) || !shown.includes(id));
       const all = new Set([...left, ...chosen.filter((id) => !shown.includes(id))]);
-      return api.updateNotifications(this.id, { status, recipients: [...all].map((fromFieldId) => ({ fromFieldId })) });
+      return api.updateNotifications(this.id, { ...subscriptionNotifications, recipients: [...all].map((fromFieldId) => ({ fromFieldId })) });
     });
   }
 
