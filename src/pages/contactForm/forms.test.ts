@@ -135,7 +135,7 @@ test.each([
   service.answer = () => lists(definitions);
   await c.customFields.definitions.run();
   c.field('scoring').text.set('7');
-  service.answer = () => ({ status, body });
+  service.answer = ({ call }) => (call.startsWith('POST') ? { status, body } : { body: contact });
   await c.save();
   expect([c.field('scoring').error, c.customFields.error('Email')]).toEqual(errors);
   expect([overlays.snackBars[0]?.text, c.canSave]).toEqual([message, message !== undefined]);

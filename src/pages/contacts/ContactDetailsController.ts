@@ -21,6 +21,7 @@ export class ContactDetailsController implements Controller {
     return (await find(QmApi).contacts.activities(contactId, { range: { from: createdOn }, perPage: 1 })).data[0];
   });
   private readonly sameAddress = load(async () => (await find(QmApi).contacts.byEmail(this.known.email)).data);
+  private stopKeeping?: () => void;
 
   constructor(contact: Contact, routeKey: string) {
     this.known = contact;
@@ -30,7 +31,7 @@ export class ContactDetailsController implements Controller {
   onInit() {
     this.show(this.known);
     return [
-      contactChanges.followOne(() => this.known.contactId, (now) => this.loading.set(now)),
+      () => this.stopKeeping?.(),
       tagChanges.follow((change) => change.kind === 'deleted' && this.dropTag(change.id)),
       // A form begins with what is here, and others may have changed it meanwhile.
       onForeground(() => this.parts.forEach((part) => void part.renew())),
@@ -41,10 +42,10 @@ export class ContactDetailsController implements Controller {
     find(RecentActivityController).addNewActivity(this.known.contactId, 'contactDetail');
   }
 
-  /** All that the service tells of the contact, once it is there. */
+  /** All that the service tells of the contact, once it is there and until it is gone. */
   get details(): ContactDetails | undefined {
-    const { value } = this.loading;
-    return value?.contactId === this.known.contactId ? value : undefined;
+    const { value, state, isInDoubt } = this.loading;
+    return value?.contactId === this.known.contactId && !(isInDoubt && state === 'error') ? value : undefined;
   }
 
   get contact(): Contact {
@@ -59,6 +60,8 @@ export class ContactDetailsController implements Controller {
 
   show(contact: Contact) {
     this.known = contact;
+    this.stopKeeping?.();
+    this.stopKeeping = contactChanges.keepOne(this.loading, contact);
     for (const part of this.parts) void part.run();
   }
 

@@ -99,6 +99,16 @@ test('another list\'s contact takes the place of the first at once, whatever sti
   expect([c.contact.name, c.details]).toEqual(['B', undefined]);
   await answer('GET /v3/contacts/B', { status: 500 });
   expect(c.loading.state).toBe('error');
+
+  // A colleague deletes it while its page is open.
+  const told = vi.fn();
+  const end = contactChanges.follow(told);
+  for (const reply of [{ body: details(contact('B')) }, { status: 404 }]) {
+    void c.loading.refresh();
+    await answer('GET /v3/contacts/B', reply);
+  }
+  expect([c.details, told.mock.lastCall]).toEqual([undefined, [{ kind: 'deleted', id: 'B' }]]);
+  end();
 });
 
 async function filterFrom(edited: ContactCustomFilter | undefined, build: (c: ContactFilterController, choose: (...labels: string[]) => void) => void) {
