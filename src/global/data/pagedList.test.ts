@@ -103,6 +103,14 @@ test('renews its rows by itself as far as the user has come, and takes none away
   expect([list.state, list.isFirst]).toEqual(['error', true]);
 });
 
+test('a row that new ones have moved on to the next page shows once', async () => {
+  const { service, list } = serviceOf(numbers(12));
+  await list.run();
+  service.rows = [102, 101, ...service.rows];
+  await loadAll(list);
+  expect(list.items).toEqual(numbers(12));
+});
+
 test('what comes while the rows are renewed is neither lost nor repeated', async () => {
   const { service, list } = serviceOf(numbers(12));
   await list.run();

@@ -3,7 +3,7 @@
 //   onInit() { return [reaction(() => this.search, this.tags.reload)]; }
 // The list page asks for the first page when it shows, and for the next one near the end of the rows. After a change or a
 // removal at the service: `this.tags.change((tag) => tag.tagId === id, saved)`, `this.tags.remove((tag) => tag.tagId === id)`.
-import { action, actionBound, computed, makeObservable, observable, observableRef, override, runInAction } from 'mobx';
+import { action, actionBound, compareStructural, computed, makeObservable, observable, observableRef, override, runInAction } from 'mobx';
 import type { ApiListResult } from '../../api/RestClient';
 import { find } from '../../navigation/scope';
 import { ErrorController } from '../reporting/ErrorController';
@@ -83,7 +83,10 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
 
   private add({ data, pagination: { currentPage, totalItems, totalPages } }: ApiListResult<T>) {
     const isLast = data.length === 0 || currentPage === totalPages || (currentPage > totalPages && !this.isFirst);
-    this.items = this.isFirst ? data : [...this.items, ...data.slice(this.place.skip)];
+    // New ones move others on to the next page, which are here already.
+    const last = this.isFirst ? [] : this.items.slice(-this.perPage);
+    const rows = data.slice(this.place.skip).filter((row) => !last.some((one) => compareStructural(one, row)));
+    this.items = this.isFirst ? data : [...this.items, ...rows];
     this.total = totalItems;
     this.next = isLast ? undefined : currentPage + 1;
     this.perPage = data.length || 1;
