@@ -22,7 +22,7 @@ export class CampaignSettingsController implements Controller {
   onInit() {
     if ('optinTypes' in this.opened) this.loading.set(this.opened);
     void this.refresh();
-    return [campaignChanges.keepOne(this.loading, this.opened), onForeground(this.loading.renew)];
+    return [campaignChanges.keepOne(this.loading, this.opened), onForeground(this.loading.renew), onForeground(this.fromFields.renew)];
   }
 
   get details(): CampaignDetails | undefined {
