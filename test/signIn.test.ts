@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { heard, journey, openPage, phoneCalls, tapLink } from './harness.ts';
+import { heard, hold, journey, openPage, phoneCalls, tapLink } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const webPage = (page: Page) => page.frameLocator('iframe');
@@ -162,6 +162,21 @@ journey('tells that the sign-in page cannot be reached, and tries again', { sign
   await button(page, 'Refresh').click();
   await button(page, 'Refresh').click();
   await webPage(page).getByText('Welcome back').waitFor();
+});
+
+journey('tells that the sign-in page takes long, and shows it once it is there', { signedIn: false }, async ({ page }) => {
+  const answer = await hold(page, '**/login?*');
+  // The page's patience ends soon. To move the browser's clock would make the web page look like a failed one.
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    Object.assign(window, { setTimeout: (run: () => void, time?: number) => setTimeout(run, time === 30_000 ? 300 : time) });
+  });
+  await openSignInPage(page);
+  await Promise.all([page.waitForRequest(/login\?/), button(page, 'Refresh').click()]);
+  await button(page, 'Refresh').waitFor();
+  answer();
+  await webPage(page).getByText('Welcome back').click();
+  expect(await button(page, 'Refresh').count()).toBe(0);
 });
 
 journey('signs up, and comes back to the start', { signedIn: false }, async ({ page }) => {
