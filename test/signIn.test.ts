@@ -25,6 +25,14 @@ journey('signs in on the page of the service', { signedIn: false }, async ({ pag
   await isSignedIn(page);
 });
 
+journey('signs in where the browser takes the address for insecure, as a phone does that of a computer', { signedIn: false }, async ({ page, url }) => {
+  await page.goto(url.replace('localhost', '0.0.0.0'));
+  expect(await page.evaluate(() => isSecureContext)).toBe(false);
+  await openSignInPage(page);
+  await webPage(page).getByRole('button', { name: /Noah Newman/ }).click();
+  await isSignedIn(page);
+});
+
 journey('signs in on the domain of an enterprise, in its parent account', { signedIn: false }, async ({ page, control }) => {
   await button(page, 'Log in').click();
   await button(page, 'I have Orvex account').click();
