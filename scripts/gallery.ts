@@ -2,45 +2,30 @@
 //   node scripts/gallery.ts                  builds the gallery, serves it and prints its address
 //   node scripts/gallery.ts Buttons Dialogs  takes pictures of these pieces: both themes, and with text a third larger
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
-import { extname, join, normalize } from 'node:path';
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
+import { startService } from '../service/server.ts';
 import { openBrowser } from './browser.ts';
 import { bundle } from './bundle.ts';
 
-const types: Record<string, string | undefined> = {
-  '.html': 'text/html; charset=utf-8', '.js': 'text/javascript; charset=utf-8', '.ttf': 'font/ttf', '.png': 'image/png',
-};
 const html = `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Gallery</title><link rel="icon" href="data:,">
 ${/<style>.*<\/style>/s.exec(readFileSync('public/index.html', 'utf8'))?.[0]}
 <div id="root"></div><script src="/app.js"></script>`;
 
-export function buildGallery(): string {
+/** Builds the gallery and serves it. */
+export async function startGallery(port?: number) {
   const folder = mkdtempSync(join(tmpdir(), 'gallery-'));
   bundle('web', 'src/start/gallery.tsx', join(folder, 'app.js'), ['--assets-dest', folder]);
   writeFileSync(join(folder, 'index.html'), html);
-  return folder;
-}
-
-/** Serves the built gallery; answers with its address, and with what stops it and clears away the build. */
-export async function serveGallery(folder: string, port = 0) {
-  const server = createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname));
-    try {
-      const file = readFileSync(join(folder, path === '/' ? 'index.html' : path));
-      response.writeHead(200, { 'Content-Type': types[extname(path) || '.html'] ?? 'application/octet-stream' }).end(file);
-    } catch {
-      response.writeHead(404).end();
-    }
-  });
-  await new Promise<void>((resolve) => server.listen(port, 'localhost', resolve));
-  const stop = () => {
-    server.close();
-    rmSync(folder, { recursive: true });
+  const { url, close } = await startService({ site: folder, port });
+  return {
+    url,
+    async close() {
+      await close();
+      rmSync(folder, { recursive: true });
+    },
   };
-  return { address: `http://localhost:${(server.address() as AddressInfo).port}/`, stop };
 }
 
 /** What a phone does whose owner wants larger text. */
@@ -55,7 +40,7 @@ const enlargeText = (page: Page) =>
           }
   });
 
-async function takePictures(address: string, names: string[]) {
+async function takePictures(url: string, names: string[]) {
   const folder = mkdtempSync(join(tmpdir(), 'gallery-pictures-'));
   const browser = await openBrowser();
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
@@ -64,7 +49,7 @@ async function takePictures(address: string, names: string[]) {
   for (const name of names) {
     for (const look of ['light', 'dark', 'large']) {
       await page.goto('about:blank');
-      await page.goto(`${address}#${encodeURIComponent(name)}/${look}`);
+      await page.goto(`${url}/#${encodeURIComponent(name)}/${look}`);
       await page.waitForTimeout(600);
       if (look === 'large') {
         await enlargeText(page);
@@ -80,12 +65,11 @@ async function takePictures(address: string, names: string[]) {
 
 if (import.meta.main) {
   const names = process.argv.slice(2);
-  const folder = buildGallery();
-  const { address, stop } = await serveGallery(folder, names.length ? 0 : Number(process.env.PORT ?? 0));
+  const { url, close } = await startGallery(names.length ? 0 : Number(process.env.PORT ?? 0));
   if (names.length) {
-    await takePictures(address, names);
-    stop();
+    await takePictures(url, names);
+    await close();
   } else {
-    console.log(`The gallery is at ${address}`);
+    console.log(`The gallery is at ${url}`);
   }
 }

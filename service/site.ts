@@ -46,7 +46,7 @@ export function site(folder: string): Handler {
       if (extname(path)) return c.text('Not found', 404);
       path = '/index.html';
       file = await load(join(folder, path));
-      if (!file) return c.text('The app is not built yet: npm run build', 404);
+      if (!file) return c.text('The app is not built yet: npm start builds it', 404);
     }
     const type = types[extname(path)] ?? 'application/octet-stream';
     c.header('Content-Type', type);

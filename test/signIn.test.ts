@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { heard, journey, openPage, phoneCalls, tapLink } from './harness.ts';
+import { heard, hold, journey, openPage, phoneCalls, tapLink } from './harness.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const webPage = (page: Page) => page.frameLocator('iframe');
@@ -22,6 +22,14 @@ journey('signs in on the page of the service', { signedIn: false }, async ({ pag
   expect(token?.body).toMatchObject({ grant_type: 'authorization_code' });
   expect(others).toEqual([]);
   await page.reload();
+  await isSignedIn(page);
+});
+
+journey('signs in where the browser takes the address for insecure, as a phone does that of a computer', { signedIn: false }, async ({ page, url }) => {
+  await page.goto(url.replace('localhost', '0.0.0.0'));
+  expect(await page.evaluate(() => isSecureContext)).toBe(false);
+  await openSignInPage(page);
+  await webPage(page).getByRole('button', { name: /Noah Newman/ }).click();
   await isSignedIn(page);
 });
 
@@ -162,6 +170,21 @@ journey('tells that the sign-in page cannot be reached, and tries again', { sign
   await button(page, 'Refresh').click();
   await button(page, 'Refresh').click();
   await webPage(page).getByText('Welcome back').waitFor();
+});
+
+journey('tells that the sign-in page takes long, and shows it once it is there', { signedIn: false }, async ({ page }) => {
+  const answer = await hold(page, '**/login?*');
+  // The page's patience ends soon. To move the browser's clock would make the web page look like a failed one.
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    Object.assign(window, { setTimeout: (run: () => void, time?: number) => setTimeout(run, time === 30_000 ? 300 : time) });
+  });
+  await openSignInPage(page);
+  await Promise.all([page.waitForRequest(/login\?/), button(page, 'Refresh').click()]);
+  await button(page, 'Refresh').waitFor();
+  answer();
+  await webPage(page).getByText('Welcome back').click();
+  expect(await button(page, 'Refresh').count()).toBe(0);
 });
 
 journey('signs up, and comes back to the start', { signedIn: false }, async ({ page }) => {

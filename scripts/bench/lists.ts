@@ -1,13 +1,13 @@
 import { openBrowser } from '../browser.ts';
-import { buildGallery, serveGallery } from '../gallery.ts';
+import { startGallery } from '../gallery.ts';
 
 /** Scrolls through 5,000 rows that load page by page: the frames must come in time, and the views must not pile up. */
 export default async function lists(): Promise<string[]> {
-  const { address, stop } = await serveGallery(buildGallery());
+  const { url, close } = await startGallery();
   const browser = await openBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-    await page.goto(`${address}#Long list`);
+    await page.goto(`${url}/#Long list`);
     await page.getByText('Person 1', { exact: true }).waitFor();
     await page.mouse.move(200, 400);
     const views = () => page.evaluate(() => document.querySelectorAll('*').length);
@@ -36,6 +36,6 @@ export default async function lists(): Promise<string[]> {
     ];
   } finally {
     await browser.close();
-    stop();
+    await close();
   }
 }

@@ -280,7 +280,6 @@ export const de: AppLocalizations = {
   clear: 'Leeren',
   close: 'Schließen',
   information: (topic) => `Über: ${topic}`,
-  moreActions: 'Weitere Aktionen',
   pageOf: (page, count) => `Seite ${page} von ${count}`,
 
   // Dashboard and reports

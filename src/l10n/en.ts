@@ -279,7 +279,6 @@ export const en = {
   clear: 'Clear',
   close: 'Close',
   information: (topic: string) => `About: ${topic}`,
-  moreActions: 'More actions',
   pageOf: (page: number, count: number) => `Page ${page} of ${count}`,
 
   // Dashboard and reports

@@ -280,7 +280,6 @@ export const es: AppLocalizations = {
   clear: 'Borrar',
   close: 'Cerrar',
   information: (topic) => `Acerca de: ${topic}`,
-  moreActions: 'Más acciones',
   pageOf: (page, count) => `Página ${page} de ${count}`,
 
   // Dashboard and reports

@@ -280,7 +280,6 @@ export const fr: AppLocalizations = {
   clear: 'Effacer',
   close: 'Fermer',
   information: (topic) => `À propos\u00a0: ${topic}`,
-  moreActions: "Plus d'actions",
   pageOf: (page, count) => `Page ${page} sur ${count}`,
 
   // Dashboard and reports

@@ -1,4 +1,4 @@
-// import { strings } from '.'; strings.refresh; strings.numberOfContacts(3)
+// import { strings } from '../l10n'; strings.refresh; strings.numberOfContacts(3)
 // Read a text where it is shown, never keep it: observers, and views that ask for their looks, follow the phone's language.
 // A language is one more file, which gives all of AppLocalizations, and its line in the table below.
 import { observable, runInAction } from 'mobx';

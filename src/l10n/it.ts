@@ -280,7 +280,6 @@ export const it: AppLocalizations = {
   clear: 'Cancella',
   close: 'Chiudi',
   information: (topic) => `Informazioni: ${topic}`,
-  moreActions: 'Altre azioni',
   pageOf: (page, count) => `Pagina ${page} di ${count}`,
 
   // Dashboard and reports

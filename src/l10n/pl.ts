@@ -280,7 +280,6 @@ export const pl: AppLocalizations = {
   clear: 'Wyczyść',
   close: 'Zamknij',
   information: (topic) => `Informacje: ${topic}`,
-  moreActions: 'Więcej akcji',
   pageOf: (page, count) => `Strona ${page} z ${count}`,
 
   // Dashboard and reports

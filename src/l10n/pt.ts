@@ -280,7 +280,6 @@ export const pt: AppLocalizations = {
   clear: 'Limpar',
   close: 'Fechar',
   information: (topic) => `Sobre: ${topic}`,
-  moreActions: 'Mais ações',
   pageOf: (page, count) => `Página ${page} de ${count}`,
 
   // Dashboard and reports

@@ -280,7 +280,6 @@ export const ru: AppLocalizations = {
   clear: 'Очистить',
   close: 'Закрыть',
   information: (topic) => `О показателе: ${topic}`,
-  moreActions: 'Другие действия',
   pageOf: (page, count) => `Страница ${page} из ${count}`,
 
   // Dashboard and reports

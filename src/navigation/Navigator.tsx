@@ -1,4 +1,4 @@
-import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme, useIsFocused } from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef, NavigationContainer, type NavigationState, type Theme, useIsFocused, useTheme } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, createContext, createElement, Fragment, type FunctionComponent, type ReactNode, Suspense, use, useCallback, useContext, useEffect, useMemo, useState } from 'react';
 import { Platform, View, type ViewStyle } from 'react-native';
@@ -71,7 +71,9 @@ const Page = ({ route }: { route: { key: string; name: string } }) => (
 /** Below another one a browser's page is out of sight but keeps its size, as on the phone: without it lists would lose their place. */
 function Below({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
-  return <View style={{ flex: 1, visibility: isFocused ? 'inherit' : 'hidden' } as ViewStyle}>{children}</View>;
+  // What fades in below would show through a page that is still empty.
+  const { background } = useTheme().colors;
+  return <View style={{ flex: 1, backgroundColor: background, visibility: isFocused ? 'inherit' : 'hidden' } as ViewStyle}>{children}</View>;
 }
 
 const Covered = Platform.OS === 'web' ? Below : Fragment;

@@ -1,7 +1,4 @@
 import type * as phone from './digest';
 
-/** The phone's module doesn't run in Node. */
-export const digest: typeof phone.digest = async (secret) => {
-  const bytes = new Uint8Array(await crypto.subtle.digest('SHA-256', new TextEncoder().encode(secret)));
-  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
-};
+/** The phone's module doesn't run in Node, and a browser has its own only at an address with a certificate. */
+export const digest: typeof phone.digest = async (secret) => (await import('js-md5')).md5(secret);

@@ -2,17 +2,17 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openBrowser } from '../../scripts/browser.ts';
-import { buildGallery, serveGallery } from '../../scripts/gallery.ts';
+import { startGallery } from '../../scripts/gallery.ts';
 
 let browser: Browser;
-let served: Awaited<ReturnType<typeof serveGallery>>;
+let gallery: Awaited<ReturnType<typeof startGallery>>;
 beforeAll(async () => {
-  served = await serveGallery(buildGallery());
+  gallery = await startGallery();
   browser = await openBrowser();
 }, 120_000);
 afterAll(async () => {
   await browser?.close();
-  served?.stop();
+  await gallery?.close();
 });
 
 type Place = readonly [x: number, y: number];
@@ -42,7 +42,7 @@ export const piece = (name: string, title: string, body: (page: Page) => Promise
       page.setDefaultTimeout(5000);
       const errors: Error[] = [];
       page.on('pageerror', (error) => errors.push(error));
-      await page.goto(`${served.address}#${encodeURIComponent(name)}`);
+      await page.goto(`${gallery.url}/#${encodeURIComponent(name)}`);
       await body(page);
       expect(errors).toEqual([]);
     } finally {

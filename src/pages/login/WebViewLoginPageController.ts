@@ -1,4 +1,5 @@
-import { randomUUID } from 'expo-crypto';
+import { getRandomBytes } from 'expo-crypto';
+import { v4 } from 'uuid';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { AuthController } from '../../global/session/AuthController';
 import { SettingsService } from '../../global/settings/SettingsService';
@@ -16,7 +17,7 @@ interface Answer {
 
 export class WebViewLoginPageController implements Controller {
   /** The service sends it back, which shows that the answer belongs to this page. */
-  private readonly state = randomUUID();
+  private readonly state = v4({ random: getRandomBytes(16) });
   private readonly domain: string;
   private readonly screenName: string;
   /** Until the service has taken or refused it. */

@@ -86,14 +86,14 @@ export interface MessageDetailsRow {
   onTap?: () => void;
 }
 
-/** A value of one line that finds no room beside its label stands below it. */
+/** A value of one line that finds no room beside its label stands below it, a long one as soon as it would get less than half of the row. */
 export function MessageDetailsTextRow({ label, value, maxLines = 1, color, onTap }: MessageDetailsRow) {
   const s = useStyles();
   const isText = typeof value === 'string';
-  const style = [onTap ? s.link : s.small, s.shrink, color !== undefined && { color }];
+  const style = [onTap ? s.link : s.small, maxLines > 2 ? s.half : s.shrink, color !== undefined && { color }];
   const text = <Text numberOfLines={maxLines} selectable={!onTap} style={style}>{value}</Text>;
   return (
-    <View style={[s.textRow, maxLines === 1 && s.wrapped, !isText && s.badgeRow]}>
+    <View style={[s.textRow, maxLines !== 2 && s.wrapped, !isText && s.badgeRow]}>
       <Text style={s.label}>{label}</Text>
       {!isText ? value : onTap ? <OnTapWidget role="link" hitPadding={6} onTap={onTap} style={s.shrink}>{text}</OnTapWidget> : text}
     </View>
@@ -139,6 +139,7 @@ const useStyles = makeStyles((t) => ({
   label: { ...t.text.bodyText4, color: t.colors.graphite_white },
   link: t.text.link1,
   shrink: { flexShrink: 1, minWidth: 0 },
+  half: { flexGrow: 1, flexBasis: '50%', minWidth: 0 },
   facts: { gap: 8 },
   text: { gap: 8, marginTop: 8 },
   lines: { ...t.text.bodyText2, color: t.colors.slathe_pidgeon, lineHeight: 24 },

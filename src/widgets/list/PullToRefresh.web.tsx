@@ -53,7 +53,7 @@ function newPull() {
         const transition = `transform ${duration}ms, opacity ${duration}ms`;
         Object.assign(content.style, { transition, transform: to > 0 ? `translateY(${to}px)` : 'none' });
         Object.assign(sign.style, {
-          transition, transform: `translateY(${to - restsAt}px)`, opacity: (to - 8) / (restsAt - 8), visibility: to > 0 ? 'visible' : 'hidden',
+          transition, transform: `translateY(${to - restsAt}px)`, opacity: (to - 8) / (restsAt - 8), display: to > 0 ? 'flex' : 'none',
         });
       };
       const end = (refreshes: boolean) => {
@@ -111,6 +111,6 @@ const useStyles = makeStyles((t) => ({
   frame: { flex: 1, overflow: 'hidden' },
   // A mouse that pulls would mark texts.
   content: { flex: 1, userSelect: 'none' },
-  sign: { position: 'absolute', left: 0, right: 0, height: restsAt, alignItems: 'center', justifyContent: 'center', visibility: 'hidden' },
+  sign: { position: 'absolute', left: 0, right: 0, height: restsAt, alignItems: 'center', justifyContent: 'center', display: 'none' },
   disc: { padding: 7, borderRadius: 18, backgroundColor: t.colors.white_graphite, ...t.widget.defaultBoxShadows },
 }));

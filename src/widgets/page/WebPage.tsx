@@ -34,33 +34,31 @@ export function WebPage({ address, background, fresh, onNavigate }: Props) {
 
   const show = (next: string) => setPage(isWebAddress(next) ? { url: next, state: 'loading' } : { url: '', state: 'error' });
   const open = () => (fresh ? clearCookies() : Promise.resolve()).then(() => show(address()));
-  const retry = () => {
-    setPage(closed);
-    return open();
-  };
-  const fail = ({ description, url: failing, code }: WebPageError) => {
+  const fail = ({ description, url: failing, code }: WebPageError, kept = '') => {
     // The query can hold what only the service may know.
     find(ErrorController).captureException(new Error(`${description} (${code ?? 'no code'}) at ${failing.split('?', 1)[0]}`));
-    setPage({ url: '', state: 'error' });
+    setPage({ url: kept, state: 'error' });
   };
-  useEffect(() => void open(), []);
   useEffect(() => {
     if (state !== 'loading') return;
-    const timer = setTimeout(() => fail({ description: 'No answer in time', url }), patience);
+    if (url === '') void open();
+    // The page goes on loading below the error, and shows once it is there.
+    const timer = setTimeout(() => fail({ description: 'No answer in time', url }, url), patience);
     return () => clearTimeout(timer);
   }, [state, url]);
 
-  if (state === 'error') return <ErrorStateWidget onRefresh={retry} />;
   return (
     <View style={s.page}>
       {url !== '' && (
         <WebView
           address={url} background={background ?? colors.cloud_bunker} onError={fail}
           onNavigate={(next) => onNavigate?.(next, state === 'done') ?? true}
-          onLoaded={() => setPage((now) => (now.state === 'error' ? now : { ...now, state: 'done' }))}
+          onLoaded={() => setPage((now) => (now.url === '' ? now : { ...now, state: 'done' }))}
         />
       )}
-      {state === 'loading' && <View style={[StyleSheet.absoluteFill, s.cover]}><LoadingState /></View>}
+      {state !== 'done' && (
+        <View style={[StyleSheet.absoluteFill, s.cover]}>{state === 'error' ? <ErrorStateWidget onRefresh={async () => setPage(closed)} /> : <LoadingState />}</View>
+      )}
     </View>
   );
 }
