@@ -12,8 +12,13 @@ import { ContactFormController, type FormPart } from './ContactFormController';
 import { CustomFieldAnswers, customFieldTexts } from './CustomFieldAnswers';
 import { saveContact } from './saveContact';
 
+const textsOf = ({ name, dayOfCycle = '', scoring = 0 }: ContactDetails) => ({ name, dayOfCycle, scoring: String(scoring) });
+
 /** What others may have written. The score and the day go on by themselves: who types one means it. */
-const textsOf = ({ name, customFieldValues }: ContactDetails) => ({ name, ...customFieldTexts(customFieldValues) });
+function writtenTexts(contact: ContactDetails) {
+  const { dayOfCycle: _day, scoring: _score, ...texts } = textsOf(contact);
+  return { ...texts, ...customFieldTexts(contact.customFieldValues) };
+}
 
 export class ContactEditController extends ContactFormController<'name' | 'dayOfCycle' | 'scoring'> implements Controller {
   readonly customFields = observed(new CustomFieldAnswers(() => this.contact.customFieldValues, () => this.isInDoubt));
@@ -23,7 +28,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
   constructor(contact: ContactDetails, routeKey: string) {
     super(routeKey);
     this.contact = contact;
-    this.seen = new SeenTexts(textsOf(contact));
+    this.seen = new SeenTexts(writtenTexts(contact));
   }
 
   onInit() {
@@ -38,7 +43,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
     find(AnalyticsController).logEvent('contact_edited');
     try {
       if (this.hasInput) {
-        const now = await this.seen.toReplace({ ...this.changes, ...this.customFields.texts }, this.load, textsOf);
+        const now = await this.seen.toReplace({ ...this.changes, ...this.customFields.texts }, this.load, writtenTexts);
         if (!now) return;
         await saveContact(now.contactId, () => this.send(now));
       }
@@ -49,8 +54,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
   }
 
   protected stored() {
-    const { name, dayOfCycle = '', scoring = 0 } = this.contact;
-    return { name, dayOfCycle, scoring: String(scoring) };
+    return textsOf(this.contact);
   }
 
   protected get parts(): FormPart[] {
