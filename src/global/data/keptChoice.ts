@@ -2,9 +2,10 @@
 //   const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 //   const [choice] = useState(() => kept(useIsPicker()));          a page to choose from starts with a choice of its own
 //   const [choice] = useState(() => kept(false, args?.choice));    opened with a choice, even {}, it keeps no more than the order
+//   new ListController(() => preparedChoice(choice), …)            all of it goes out
 import { observable } from 'mobx';
 import { find } from '../../navigation/scope';
-import { CampaignsController } from '../account/CampaignsController';
+import { CampaignsController, preparedCampaigns } from '../account/CampaignsController';
 
 const orderOf = (choice: object = {}) => ('sort' in choice ? { sort: choice.sort } : {});
 
@@ -21,3 +22,7 @@ export function keptChoice<T extends object>(first: T) {
     return made;
   };
 }
+
+/** What the service is asked for: the choice as it is, with the ids of the lists that it stands for. */
+export const preparedChoice = <T extends { campaigns: readonly string[] }>({ campaigns, ...rest }: T) =>
+  ({ ...rest, campaignIds: preparedCampaigns(campaigns) });

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { QmApi } from '../../api/QmApi';
 import { allowed } from '../../global/account/ACLController';
-import { preparedCampaigns } from '../../global/account/CampaignsController';
-import { keptChoice } from '../../global/data/keptChoice';
+import { keptChoice, preparedChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
@@ -23,8 +22,7 @@ const kept = keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'create
 export const MessagesPage = observer(() => {
   const choice = kept();
   const c = useOwnController(() => new ListController(
-    () => ({ sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
-    (asked) => find(QmApi).newsletters.list({ ...asked, type: 'automation' }),
+    () => preparedChoice(choice), (asked) => find(QmApi).newsletters.list({ ...asked, type: 'automation' }),
   ));
   return (
     <PagedListPage

@@ -4,9 +4,8 @@ import { useEffect, useState } from 'react';
 import type { Status } from '../../api/models/common';
 import { QmApi } from '../../api/QmApi';
 import { allowed } from '../../global/account/ACLController';
-import { preparedCampaigns } from '../../global/account/CampaignsController';
 import { autoresponderChanges } from '../../global/changes';
-import { keptChoice } from '../../global/data/keptChoice';
+import { keptChoice, preparedChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
@@ -35,8 +34,7 @@ export const AutorespondersPage = observer(() => {
   const args = useArgs(Navigation.autoresponders);
   const [choice] = useState(() => kept(isPicker, args?.choice));
   const c = useOwnController(() => new ListController(
-    () => ({ statuses: choice.statuses, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
-    (asked) => find(QmApi).autoresponders.list(asked), autoresponderChanges,
+    () => preparedChoice(choice), (asked) => find(QmApi).autoresponders.list(asked), autoresponderChanges,
   ));
   // Among what was searched for or chosen before, a new one may not show.
   useEffect(() => autoresponderChanges.follow(({ kind }) => {

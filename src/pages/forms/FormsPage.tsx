@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { WebFormStatus } from '../../api/models/WebForm';
 import { QmApi } from '../../api/QmApi';
 import { allowed } from '../../global/account/ACLController';
-import { preparedCampaigns } from '../../global/account/CampaignsController';
-import { keptChoice } from '../../global/data/keptChoice';
+import { keptChoice, preparedChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
@@ -22,10 +21,7 @@ const kept = keptChoice<SelectedCampaignsAndSort & { statuses: WebFormStatus[] }
 /** The sign-up forms of the account. */
 export const FormsPage = observer(() => {
   const choice = kept();
-  const c = useOwnController(() => new ListController(
-    () => ({ statuses: choice.statuses, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
-    (asked) => find(QmApi).forms.list(asked),
-  ));
+  const c = useOwnController(() => new ListController(() => preparedChoice(choice), (asked) => find(QmApi).forms.list(asked)));
   const open = useOpenItem(Navigation.formsAddToDashboard, (form) => Navigation.formDetails.push({ form }));
   return (
     <PagedListPage

@@ -3,8 +3,7 @@ import { fixedDomain, fixedUserDomain, type LandingPageStatus } from '../../api/
 import { QmApi } from '../../api/QmApi';
 import { landingPageThumb } from '../../api/thumbnails';
 import { allowed } from '../../global/account/ACLController';
-import { preparedCampaigns } from '../../global/account/CampaignsController';
-import { keptChoice } from '../../global/data/keptChoice';
+import { keptChoice, preparedChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
@@ -26,10 +25,7 @@ const kept = keptChoice<SelectedCampaignsAndSort & { statuses: LandingPageStatus
 /** The landing pages of the older kind. */
 export const LegacyLandingPagesPage = observer(() => {
   const choice = kept();
-  const c = useOwnController(() => new ListController(
-    () => ({ statuses: choice.statuses, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
-    (asked) => find(QmApi).landingPages.legacyList(asked),
-  ));
+  const c = useOwnController(() => new ListController(() => preparedChoice(choice), (asked) => find(QmApi).landingPages.legacyList(asked)));
   const open = useOpenItem(Navigation.landingPagesLegacyAddToDashboard, (landingPage) => Navigation.landingPageDetails.push({ landingPage }));
   return (
     <PagedListPage

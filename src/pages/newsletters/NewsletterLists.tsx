@@ -4,9 +4,8 @@ import type { Newsletter } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
 import { reachedSendingLimit } from '../../global/account/AccountController';
 import { allowed } from '../../global/account/ACLController';
-import { preparedCampaigns } from '../../global/account/CampaignsController';
 import { newsletterChanges } from '../../global/changes';
-import { keptChoice } from '../../global/data/keptChoice';
+import { keptChoice, preparedChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { load } from '../../global/data/load';
 import { strings } from '../../l10n';
@@ -40,7 +39,7 @@ function useNewsletters({ type, details, holds, kept }: typeof newsletters | typ
   const args = useArgs(Navigation.emailMarketing);
   const [choice] = useState(() => kept(isPicker, args?.choice));
   const c = useOwnController(() => new ListController(
-    () => ({ type, sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }),
+    () => ({ type, ...preparedChoice(choice) }),
     (asked) => find(QmApi).newsletters.list(asked),
     { keep: (list) => newsletterChanges.keep(list, holds) },
   ));

@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { WebinarStatus, WebinarType } from '../../api/models/Webinar';
 import { QmApi } from '../../api/QmApi';
 import type { Sort } from '../../api/Sort';
-import { preparedCampaigns } from '../../global/account/CampaignsController';
-import { keptChoice } from '../../global/data/keptChoice';
+import { keptChoice, preparedChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
@@ -54,10 +53,7 @@ export const WebinarsOnDemandPage = () => <WebinarsList {...onDemand} />;
 
 const WebinarsList = observer(({ type, element, statuses, orders: options, kept }: Kind) => {
   const choice = kept();
-  const c = useOwnController(() => new ListController(
-    () => ({ sort: choice.sort, statuses: choice.statuses, campaignIds: preparedCampaigns(choice.campaigns) }),
-    (asked) => find(QmApi).webinars.list({ ...asked, type }),
-  ));
+  const c = useOwnController(() => new ListController(() => preparedChoice(choice), (asked) => find(QmApi).webinars.list({ ...asked, type })));
   return (
     <PagedListPage
       list={c.list} element={element} search={bound(c, 'search')} noMatch={strings.noResultsSearchTextWebinars}

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { QmApi } from '../../../api/QmApi';
-import { preparedCampaigns } from '../../../global/account/CampaignsController';
-import { keptChoice } from '../../../global/data/keptChoice';
+import { keptChoice, preparedChoice } from '../../../global/data/keptChoice';
 import { ListController } from '../../../global/data/ListController';
 import { strings } from '../../../l10n';
 import type { SelectedCampaignsAndSort } from '../../../navigation/arguments';
@@ -19,9 +18,7 @@ const kept = keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'nameAs
 /** The texts that messages can insert. */
 export const PredefinedTextsPage = observer(() => {
   const choice = kept();
-  const c = useOwnController(() => new ListController(
-    () => ({ sort: choice.sort, campaignIds: preparedCampaigns(choice.campaigns) }), (asked) => find(QmApi).predefinedFields.list(asked),
-  ));
+  const c = useOwnController(() => new ListController(() => preparedChoice(choice), (asked) => find(QmApi).predefinedFields.list(asked)));
   return (
     <AppBarPage title={strings.predefinedTexts}>
       <PagedListPage
