@@ -27,18 +27,12 @@ export const autorespondersApi = (client: RestClient) => ({
   get: (autoresponderId: string) => client.get(AutoresponderDetails, path`autoresponders/${autoresponderId}`),
 
   /** Creates an autoresponder, or changes the one with the given id. */
-  save: ({ name, subject, status, fromFieldId, replyToId, campaignId, flags, sendSettings, triggerSettings, content }: AutoresponderFields,
-    autoresponderId = '') =>
+  save: ({ fromFieldId, replyToId, triggerSettings, content, ...fields }: AutoresponderFields, autoresponderId = '') =>
     client.submit(AutoresponderDetails, 'autoresponderId', path`autoresponders/${autoresponderId}`, {
-      name,
-      subject,
-      status,
+      ...fields,
       fromField: address(fromFieldId),
       replyTo: address(replyToId),
-      campaignId,
-      flags,
-      sendSettings,
-      triggerSettings: triggerSettings && { ...triggerSettings, selectedCampaigns: listsOf(triggerSettings, campaignId) },
+      triggerSettings: triggerSettings && { ...triggerSettings, selectedCampaigns: listsOf(triggerSettings, fields.campaignId) },
       content: content && contentBody(content),
     }),
   setStatus: (autoresponderId: string, status: Status) =>

@@ -24,6 +24,15 @@ export interface NewsletterFields extends DraftFields {
   sendSettings: SendSettings;
 }
 
+const messageBody = ({ campaignId, fromFieldId, replyToId, editor, content, ...fields }: DraftFields) => ({
+  ...fields,
+  campaign: { campaignId },
+  fromField: { fromFieldId },
+  replyTo: { fromFieldId: replyToId },
+  editor: editor || undefined,
+  content: content && contentBody(content),
+});
+
 /** Chosen contacts are meant alone: with them, no lists go out. */
 const sendSettingsBody = ({ selectedCampaigns, selectedContacts, selectedSegments, quenzo, kelvix }: SendSettings) => ({
   ...(selectedContacts.length > 0 ? { selectedContacts } : { selectedCampaigns }),
@@ -48,34 +57,17 @@ export const newslettersApi = (client: RestClient) => ({
   get: (newsletterId: string) => client.get(NewsletterDetails, path`newsletters/${newsletterId}`),
   editorContent: (newsletterId: string) => client.get(NewsletterContent, path`newsletters/${newsletterId}/jsonContent`),
 
-  create: ({ name, subject, campaignId, fromFieldId, replyToId, flags, editor, content, sendOn, sendSettings }: NewsletterFields) =>
+  create: ({ sendOn, sendSettings, ...message }: NewsletterFields) =>
     client.submit(NewsletterDetails, 'newsletterId', 'newsletters/', {
-      name,
-      subject,
-      type: 'broadcast',
-      content: contentBody(content),
-      fromField: { fromFieldId },
-      replyTo: { fromFieldId: replyToId },
-      campaign: { campaignId },
-      sendOn: apiFormatUtc(sendOn),
-      flags,
-      sendSettings: sendSettingsBody(sendSettings),
-      editor: editor || undefined,
+      ...messageBody(message), type: 'broadcast', sendOn: apiFormatUtc(sendOn), sendSettings: sendSettingsBody(sendSettings),
     }, { timeout: sendingTimeout }),
 
   /** Saves a new draft, or one that has been saved before. */
-  saveDraft: ({ name, subject, campaignId, fromFieldId, replyToId, flags, editor, content }: DraftFields, draftId?: string) =>
-    client.submit(NewsletterDetails, 'newsletterId', draftId === undefined ? 'newsletters/' : path`newsletters/${draftId}/draft`, {
-      name,
-      subject,
-      campaign: { campaignId },
-      fromField: { fromFieldId },
-      replyTo: { fromFieldId: replyToId },
-      type: 'draft',
-      flags,
-      editor: editor || undefined,
-      content: content && contentBody(content),
-    }, { timeout: sendingTimeout }),
+  saveDraft: (draft: DraftFields, draftId?: string) =>
+    client.submit(
+      NewsletterDetails, 'newsletterId', draftId === undefined ? 'newsletters/' : path`newsletters/${draftId}/draft`,
+      { ...messageBody(draft), type: 'draft' }, { timeout: sendingTimeout },
+    ),
 
   cancel: (newsletterId: string) => client.post(NewsletterDetails, path`newsletters/${newsletterId}/cancel`),
   delete: (newsletterId: string) => client.delete(path`newsletters/${newsletterId}`),
