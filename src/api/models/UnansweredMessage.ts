@@ -3,12 +3,12 @@ import { boolean, date, optional, text } from '../reading';
 import { AutoresponderSendSettings, TriggerSettings } from './Autoresponder';
 import { MessageContent } from './Message';
 
-const address = v.object({ fromFieldId: text });
+const address = v.object({ fromFieldId: optional(text) });
 const source = v.object({ resourceId: text, resourceType: v.literal('newsletter') });
 
 /** What the user has written of a message that the service was asked to take, and has not answered for. */
 export const UnansweredMessage = v.object({
-  id: text, name: text, subject: text, campaignId: text, fromField: address, replyTo: address, flags: v.array(text),
+  id: text, name: text, subject: text, campaignId: text, fromField: address, replyTo: optional(address), flags: v.array(text),
   design: optional(v.object({
     content: v.object({ ...MessageContent.entries, source: optional(source) }), editor: optional(text),
     picture: optional(v.object({ previewUrl: text, thumbnailUrl: text })),

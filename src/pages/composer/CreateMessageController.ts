@@ -1,7 +1,7 @@
 // The base of the wizards that make a message: what all messages have, how they are saved, and the way out.
 //   class CreateAutoresponderController extends CreateMessageController {
 //     constructor(args: CreateAutoresponderArgs | void, routeKey: string) { super(routeKey, args?.message, …); }
-//     protected override get choices() { return { ...super.choices, sendSettings: this.sendSettings }; }    what else counts as a change
+//     protected override get chosenFields() { return { ...super.chosenFields, sendSettings: this.sendSettings }; }    what else is saved
 //   }
 // Its page is a `ComposerPage` with <GeneralInfoCard message={c} />, <ContentCard design={c.design} /> and <TrackingCard message={c} />.
 import { compareStructural, when } from 'mobx';
@@ -24,14 +24,7 @@ import { Senders } from './Senders';
 import { Submission } from './Submission';
 
 /** What the wizards take over from a message of any kind. */
-export interface OpenedMessage {
-  name: string;
-  subject: string;
-  campaignId: string;
-  fromField: { fromFieldId?: string };
-  replyTo?: { fromFieldId?: string };
-  flags: readonly string[];
-}
+export type OpenedMessage = Pick<UnansweredMessage, 'name' | 'subject' | 'campaignId' | 'fromField' | 'replyTo' | 'flags'>;
 
 const trackingFlags = ['clicktrack', 'ecommerce_tracking', 'google_analytics', 'openrate'] as const;
 
@@ -135,7 +128,13 @@ export abstract class CreateMessageController implements Controller {
   protected abstract readonly saveQuestion: string;
   protected abstract saveChanges(): Promise<boolean>;
 
-  protected get choices(): object {
+  /** What the service gets, and what the question at the way out is about. */
+  protected get chosenFields() {
+    const { name, subject, campaignId, senders: { fromFieldId, replyToId }, flags } = this;
+    return { name, subject, campaignId, fromFieldId, replyToId, flags };
+  }
+
+  private get choices(): object {
     return { ...this.chosenFields, chosen: this.design.chosen };
   }
 
@@ -144,7 +143,7 @@ export abstract class CreateMessageController implements Controller {
     return this.stored.every((choices) => compareStructural({ ...choices, ...some }, choices));
   }
 
-  /** What the service gets of every message. The account's defaults stand in for a list and senders that nobody has chosen. */
+  /** The account's defaults stand in for a list and senders that nobody has chosen. */
   protected fields() {
     const { selectedCampaign, senders: { selectedFromField, selectedReplyTo } } = this;
     if (!selectedCampaign || !selectedFromField || !selectedReplyTo) throw new Error('A message needs a list and a sender');
@@ -180,19 +179,14 @@ export abstract class CreateMessageController implements Controller {
   }
 
   /** Hands a new message to the service, by a request that must not be made twice. */
-  protected submit<T>(request: () => Promise<T>, settings: Pick<UnansweredMessage, 'time' | 'sendSettings' | 'triggerSettings'>): Promise<T> {
+  protected submit<T>(request: () => Promise<T>, time?: UnansweredMessage['time']): Promise<T> {
     const { fromFieldId, replyToId, ...fields } = this.fields();
-    const message = { ...fields, fromField: { fromFieldId }, replyTo: { fromFieldId: replyToId }, design: this.design.chosen, ...settings };
+    const message = { ...fields, fromField: { fromFieldId }, replyTo: { fromFieldId: replyToId }, design: this.design.chosen, time };
     return this.submission.run(message, request);
   }
 
   protected tellFailure(_error: unknown, text: string): void | Promise<void> {
     showErrorSnackBar(text);
-  }
-
-  private get chosenFields() {
-    const { name, subject, campaignId, senders: { fromFieldId, replyToId }, flags } = this;
-    return { name, subject, campaignId, fromFieldId, replyToId, flags };
   }
 
   private get flags(): string[] {

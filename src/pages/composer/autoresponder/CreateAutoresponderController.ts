@@ -102,8 +102,8 @@ export class CreateAutoresponderController extends CreateMessageController {
     return strings.saveAsAutoresponder;
   }
 
-  protected override get choices() {
-    return { ...super.choices, sendSettings: this.sendSettings, triggerSettings: this.triggerSettings };
+  protected override get chosenFields() {
+    return { ...super.chosenFields, sendSettings: this.sendSettings, triggerSettings: this.triggerSettings };
   }
 
   protected saveChanges(): Promise<boolean> {
@@ -140,7 +140,7 @@ export class CreateAutoresponderController extends CreateMessageController {
       // The save before may have taken all of it along.
       if (!this.hasContentChanged && !isSwitched) return;
       if (!sendSettings || !triggerSettings || this.isInDoubt) throw new Error('The autoresponder can\'t be saved yet');
-      const fields = { ...this.fields(), sendSettings };
+      const fields = this.fields();
       const selectedCampaigns = fields.campaignId === this.openedCampaignId ? triggerSettings.selectedCampaigns : [fields.campaignId];
       // The list goes along with those that it goes out to.
       const trigger = !this.isStored({ campaignId, triggerSettings })
@@ -151,7 +151,7 @@ export class CreateAutoresponderController extends CreateMessageController {
         ...(id === undefined ? fields : this.changesOf(fields)), ...trigger, status: isSwitched ? status : undefined,
         content: this.isStored({ chosen }) ? undefined : chosen?.content,
       }, id);
-      const accepted = await (id === undefined ? this.submit(save, { sendSettings, triggerSettings }) : save());
+      const accepted = await (id === undefined ? this.submit(save) : save());
       this.id = accepted.id ?? id;
       this.status = status;
       autoresponderChanges.accepted(accepted, id === undefined);

@@ -149,7 +149,7 @@ export class CreateNewsletterController extends CreateMessageController {
         // Only now that the service has been reached is its time known for sure.
         const moment = this.time.moment();
         return { moment, accepted: await find(QmApi).newsletters.create({ ...newsletter, sendOn: moment.sendOn }) };
-      }, { time: { schedule, timeZone, scheduledTime, quenzo, kelvix } });
+      }, { schedule, timeZone, scheduledTime, quenzo, kelvix });
     } catch (error) {
       find(ErrorController).captureException(error);
       this.endSending(await design.explain(error, strings.addMessageErrorSnackBarMessage));
