@@ -6,7 +6,7 @@ import { MainMenuController } from '../../../global/home/MainMenuController';
 import { campaignsSince, listSizes } from '../../../global/statistics/listSizes';
 import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
-import { CampaignsPeriodSettings, keepSettings, keptSettings } from './cardSettings';
+import { keepSettings, keptSettings } from './cardSettings';
 
 const asked = new Map<string, ReturnType<typeof listSizes>>();
 
@@ -29,9 +29,9 @@ export class ContactsChartController implements Controller {
 
   constructor(cardId: string) {
     this.cardId = cardId;
-    const kept = keptSettings(CampaignsPeriodSettings, cardId);
-    this.campaigns = kept?.campaigns ?? [];
-    this.timeRangeDef = kept?.timeRange ?? 'allTime';
+    const { campaigns = [], timeRange = 'allTime' } = keptSettings(cardId);
+    this.campaigns = campaigns;
+    this.timeRangeDef = timeRange;
   }
 
   onInit() {

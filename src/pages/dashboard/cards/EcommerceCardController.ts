@@ -2,15 +2,15 @@ import { MainMenuController } from '../../../global/home/MainMenuController';
 import { EcommerceStatisticsController } from '../../../global/statistics/EcommerceStatisticsController';
 import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
-import { keepSettings, keptSettings, ShopsSettings } from './cardSettings';
+import { keepSettings, keptSettings } from './cardSettings';
 
 /** How the card's stores did in its period. */
 export class EcommerceCardController extends EcommerceStatisticsController {
   private readonly cardId: string;
 
   constructor(cardId: string) {
-    const kept = keptSettings(ShopsSettings, cardId);
-    super(kept?.shops ?? [], kept?.timeRange ?? 'allTime');
+    const { shops = [], timeRange = 'allTime' } = keptSettings(cardId);
+    super(shops, timeRange);
     this.cardId = cardId;
   }
 

@@ -3,7 +3,7 @@ import { QmApi } from '../../../api/QmApi';
 import { newsletterChanges } from '../../../global/changes';
 import { load } from '../../../global/data/load';
 import { type Controller, find } from '../../../navigation/scope';
-import { CampaignsSettings, keepSettings, keptSettings } from './cardSettings';
+import { keepSettings, keptSettings } from './cardSettings';
 import { cardCampaigns } from './chooseCampaigns';
 
 /** The newsletter that went out last to the lists that were chosen for the card. */
@@ -23,7 +23,7 @@ export class LastNewsletterController implements Controller {
 
   constructor(cardId: string) {
     this.cardId = cardId;
-    this.campaigns = keptSettings(CampaignsSettings, cardId)?.campaigns ?? [];
+    this.campaigns = keptSettings(cardId).campaigns ?? [];
   }
 
   onInit() {

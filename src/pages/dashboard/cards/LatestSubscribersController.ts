@@ -6,7 +6,7 @@ import { load } from '../../../global/data/load';
 import { MainMenuController } from '../../../global/home/MainMenuController';
 import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
-import { CampaignsSettings, keepSettings, keptSettings } from './cardSettings';
+import { keepSettings, keptSettings } from './cardSettings';
 import { cardCampaigns } from './chooseCampaigns';
 
 /** The newest contacts of the lists that were chosen for the card. */
@@ -21,7 +21,7 @@ export class LatestSubscribersController implements Controller {
 
   constructor(cardId: string) {
     this.cardId = cardId;
-    this.campaigns = keptSettings(CampaignsSettings, cardId)?.campaigns ?? [];
+    this.campaigns = keptSettings(cardId).campaigns ?? [];
   }
 
   onInit() {

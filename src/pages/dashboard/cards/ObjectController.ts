@@ -3,7 +3,7 @@ import { hasStatus } from '../../../api/ApiException';
 import { QmApi } from '../../../api/QmApi';
 import { load } from '../../../global/data/load';
 import { type Controller, find } from '../../../navigation/scope';
-import { keepSettings, keptSettings, ObjectSettings } from './cardSettings';
+import { type CardSettings, keepSettings, keptSettings } from './cardSettings';
 
 export type GetObject<T> = (api: QmApi, id: string) => Promise<T>;
 /** Of things that other pages of the app change too. */
@@ -23,7 +23,7 @@ export class ObjectController<T> implements Controller {
     this.cardId = cardId;
     this.get = get;
     this.changes = changes;
-    this.itemId = keptSettings(ObjectSettings, cardId)?.itemId ?? '';
+    this.itemId = keptSettings(cardId).itemId ?? '';
   }
 
   onInit() {
@@ -35,7 +35,7 @@ export class ObjectController<T> implements Controller {
   }
 
   /** What the card keeps. */
-  get settings(): object {
+  get settings(): CardSettings {
     return { itemId: this.itemId };
   }
 

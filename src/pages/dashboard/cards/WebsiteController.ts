@@ -5,7 +5,7 @@ import { timeRange, type TimeRangeDef } from '../../../api/timeRange';
 import { load } from '../../../global/data/load';
 import { DashboardController } from '../../../global/home/DashboardController';
 import { find } from '../../../navigation/scope';
-import { keptSettings, PeriodSettings } from './cardSettings';
+import { keptSettings } from './cardSettings';
 import { ObjectController } from './ObjectController';
 
 /** The website that was picked for the card, and how it did in the card's period. */
@@ -15,7 +15,7 @@ export class WebsiteController extends ObjectController<Website> {
 
   constructor(cardId: string) {
     super(cardId, (api, id) => api.websites.get(id));
-    this.timeRangeDef = keptSettings(PeriodSettings, cardId)?.timeRange ?? 'last30Days';
+    this.timeRangeDef = keptSettings(cardId).timeRange ?? 'last30Days';
   }
 
   override onInit() {

@@ -1,24 +1,28 @@
 // What cards keep on the phone. A controller reads its part when it starts, and stores each change:
-//   this.campaigns = keptSettings(CampaignsSettings, cardId)?.campaigns ?? [];
+//   this.campaigns = keptSettings(cardId).campaigns ?? [];
 //   onInit() { return [keepSettings(this.cardId, () => ({ campaigns: this.campaigns }))]; }
 import { compareStructural, reaction } from 'mobx';
 import * as v from 'valibot';
-import { type Schema, text } from '../../../api/reading';
+import { optional, type Schema, text } from '../../../api/reading';
 import { timeRangeDefs } from '../../../api/timeRange';
 import { SettingsService } from '../../../global/settings/SettingsService';
 import { find } from '../../../navigation/scope';
 
-/** Ids of contact lists. None stand for all lists. */
-const campaigns = v.array(text);
-const timeRange = v.picklist(timeRangeDefs);
+/** One that can't be read counts as absent, the others stay. */
+const kept = <T>(setting: Schema<T>) => v.fallback(optional(setting), undefined);
 
-export const CampaignsSettings = v.object({ campaigns });
-export const CampaignsPeriodSettings = v.object({ campaigns, timeRange });
-export const ShopsSettings = v.object({ shops: v.array(text), timeRange });
-export const ObjectSettings = v.object({ itemId: text });
-export const PeriodSettings = v.object({ timeRange });
+/** Each card has some of them. */
+const CardSettings = v.object({
+  /** The one thing that the card is about. */
+  itemId: kept(text),
+  /** Ids of contact lists. None stand for all lists. */
+  campaigns: kept(v.array(text)),
+  shops: kept(v.array(text)),
+  timeRange: kept(v.picklist(timeRangeDefs)),
+});
+export type CardSettings = v.InferOutput<typeof CardSettings>;
 
-export const keptSettings = <T>(schema: Schema<T>, cardId: string) => find(SettingsService).getDashboardItemData(schema, cardId);
+export const keptSettings = (cardId: string): CardSettings => find(SettingsService).getDashboardItemData(CardSettings, cardId) ?? {};
 
-export const keepSettings = (cardId: string, settings: () => object) =>
+export const keepSettings = (cardId: string, settings: () => CardSettings) =>
   reaction(settings, (now) => find(SettingsService).setDashboardItemData(cardId, now), { equals: compareStructural });
