@@ -11,12 +11,7 @@ import { attempt, find } from '../../navigation/scope';
 /** From when on the service may have what it is about to be asked for. It tells whole seconds, by a clock that is known for about as much. */
 export const fromNowOn = () => subSeconds(serviceNow(), 5);
 
-interface Asked {
-  name: string;
-  subject: string;
-  /** From when on the service may have it. */
-  since?: Date;
-}
+type Asked = Pick<UnansweredMessage, 'name' | 'subject' | 'since'>;
 
 /** The message that the service has made of what it was asked for, among the newest ones. */
 export function findMade<M extends { name: string; subject: string; createdOn: Date }>(

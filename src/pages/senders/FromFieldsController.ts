@@ -42,7 +42,7 @@ export class FromFieldsController implements Controller {
       reaction(() => [this.search, this.choice.sort], this.senders.reload),
       fromFieldChanges.follow(this.followChange),
       // An address may just have been confirmed in a mail program.
-      onForeground(() => void this.senders.renew()),
+      onForeground(this.senders.renew),
     ];
   }
 
