@@ -7,7 +7,7 @@ import { openBrowser } from './browser.ts';
 
 const menu = async (page: Page, entry: string) => {
   await page.getByRole('button', { name: 'Open main menu' }).click();
-  await page.getByRole('button', { name: entry, exact: true }).press('Enter');
+  await page.getByRole('button', { name: entry, exact: true }).dispatchEvent('click');
 };
 
 const pictures: [name: string, colorScheme: 'light' | 'dark', open: (page: Page) => Promise<void>][] = [
