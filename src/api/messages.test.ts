@@ -19,7 +19,8 @@ const autoresponder = {
   clickTracks: [], content: {}, fromField: { fromFieldId: 'f1' }, replyTo: {}, flags: [],
 };
 
-const message = { name: 'May', subject: 'Hi', campaignId: 'c1', fromFieldId: 'f1', replyToId: 'f2', flags: ['openrate'] };
+const later = { choiceOfALaterWizard: true };
+const message = { name: 'May', subject: 'Hi', campaignId: 'c1', fromFieldId: 'f1', replyToId: 'f2', flags: ['openrate'], ...later };
 const fields: NewsletterFields = {
   ...message, content: { html: '<p>' }, sendOn: new Date(Date.UTC(2024, 4, 1, 8)),
   sendSettings: { selectedCampaigns: ['c1'], selectedContacts: [], selectedSegments: [], quenzo: true, kelvix: false },
@@ -48,7 +49,7 @@ test('a newsletter goes out with its recipients', async () => {
   expect(sent[0]).toEqual({
     method: 'POST', to: 'newsletters/', body: {
       name: 'May', subject: 'Hi', type: 'broadcast', content: { html: '<p>', plain: null, source: null }, fromField: { fromFieldId: 'f1' },
-      replyTo: { fromFieldId: 'f2' }, campaign: { campaignId: 'c1' }, sendOn: '2024-05-01T08:00:00+0000', flags: ['openrate'],
+      replyTo: { fromFieldId: 'f2' }, campaign: { campaignId: 'c1' }, sendOn: '2024-05-01T08:00:00+0000', flags: ['openrate'], ...later,
       sendSettings: { selectedCampaigns: ['c1'], quenzo: 'true', kelvix: 'false' },
     },
   });
@@ -62,7 +63,7 @@ test('a draft is created once and then saved in place', async () => {
   await newslettersApi(client).saveDraft({ ...message, editor: '', content: { plain: 'Hi' } }, 'n1');
   const body = {
     name: 'May', subject: 'Hi', campaign: { campaignId: 'c1' }, fromField: { fromFieldId: 'f1' }, replyTo: { fromFieldId: 'f2' },
-    type: 'draft', flags: ['openrate'],
+    type: 'draft', flags: ['openrate'], ...later,
   };
   expect(sent).toEqual([
     { method: 'POST', to: 'newsletters/', body },
@@ -80,7 +81,8 @@ test("an autoresponder's trigger holds for its own list, unless it has others", 
   await api.save({ ...changed, triggerSettings: undefined, content: { html: '<p>' } }, 'a1');
   const body = {
     name: 'May', subject: 'Hi', status: 'disabled', fromField: { fromFieldId: 'f1' }, replyTo: { fromFieldId: 'f2' }, campaignId: 'c1',
-    flags: ['openrate'], sendSettings: { type: 'delay', delayInHours: 24, sendAtHour: 0, recurrence: false, quenzo: true, excludedDaysOfWeek: ['Saturday'] },
+    flags: ['openrate'], ...later,
+    sendSettings: { type: 'delay', delayInHours: 24, sendAtHour: 0, recurrence: false, quenzo: true, excludedDaysOfWeek: ['Saturday'] },
   };
   const trigger = { type: 'onday', dayOfCycle: 3 };
   expect(sent.slice(1)).toEqual([

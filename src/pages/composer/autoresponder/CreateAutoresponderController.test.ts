@@ -5,6 +5,7 @@ import type { FromField } from '../../../api/models/FromField';
 import { CampaignsController } from '../../../global/account/CampaignsController';
 import { autoresponderChanges } from '../../../global/changes';
 import { overlays } from '../../../global/overlays';
+import { SettingsService } from '../../../global/settings/SettingsService';
 import { startServices } from '../../../global/testServices';
 import { strings } from '../../../l10n';
 import type { MessageListArgs } from '../../../navigation/arguments';
@@ -104,6 +105,8 @@ test('a new one whose answer was lost is there once, with what was corrected bef
   const { answer } = service;
   service.answer = ({ call }) => ({ status: call.startsWith('POST') ? 504 : 200 });
   await c.saveAndPublish();
+  const again = new CreateAutoresponderController({ unanswered: new SettingsService().unanswered[0] }, 'wizard');
+  expect([again.sendSettings, again.triggerSettings]).toEqual([c.sendSettings, c.triggerSettings]);
   c.subject = 'Hi there';
   void c.lookForIt();
   const { onSeen } = scopeOf(service.routes.at(-1)!.key).args as MessageListArgs<AutoresponderDetails>;
