@@ -84,7 +84,7 @@ journey('a cleared cycle day and a new score show at once, and nothing goes out 
   await expect.poll(() => row(page).innerText()).toBe(lines.join('\n'));
   const changes = { dayOfCycle: 'null', scoring: '7' };
   // What the contact is now was asked before each save, and once after the failure.
-  expect((await control.seen('', '*contacts*')).map(({ body }) => body)).toEqual([undefined, changes, undefined, undefined, changes]);
+  expect((await control.seen('', 'contacts/*')).map(({ body }) => body)).toEqual([undefined, changes, undefined, undefined, changes]);
 });
 
 journey('gives a new contact values of every kind, west of Greenwich', { browser: { timezoneId: 'America/New_York' } }, async (all) => {

@@ -88,7 +88,7 @@ export class ContactTagsController implements Controller {
   async save() {
     find(AnalyticsController).logEvent('contact_tags_saved');
     try {
-      await saveContact(this.contactId, this.send);
+      await this.send();
       goBack(this.routeKey);
       showSuccessSnackBar(strings.tagsUpdated);
     } catch (error) {
@@ -97,19 +97,19 @@ export class ContactTagsController implements Controller {
     }
   }
 
-  private async send(): Promise<ContactDetails> {
+  private async send(): Promise<void> {
     const { contacts, tags } = find(QmApi);
     const { ticked } = this;
     // The service takes all tags at once, and a colleague may have changed others since the page has opened.
     const now = await contacts.get(this.contactId);
     try {
-      return await contacts.updateTags(this.contactId, this.on(now.tags));
+      await saveContact(this.contactId, () => contacts.updateTags(this.contactId, this.on(now.tags)));
     } catch (error) {
       if (!isRefusal(error)) throw error;
       // One of those that were ticked may have been deleted.
       this.tags.set(await tags.all());
       if (this.ticked.length === ticked.length) throw error;
-      return this.send();
+      await this.send();
     }
   }
 

@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { ContactDetails } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { contactChanges } from '../../global/changes';
+import { load } from '../../global/data/load';
 import { overlays } from '../../global/overlays';
 import { startServices } from '../../global/testServices';
 import { find, observed } from '../../navigation/scope';
@@ -55,8 +56,8 @@ test('a custom field is saved beside those that a colleague has changed, taken a
 });
 
 test('what a save without an answer has carried shows, and goes out again also when it is put back', async () => {
-  const shown: string[] = [];
-  contactChanges.followOne(() => 'C1', ({ name }) => shown.push(name));
+  const shown = load(() => find(QmApi).contacts.get('C1'));
+  contactChanges.keepOne(shown, contact);
   const c = observed(new ContactEditController(contact, 'edit'));
   const fill = (name: string, city: string) => {
     c.field('name').text.set(name);
@@ -65,7 +66,7 @@ test('what a save without an answer has carried shows, and goes out again also w
   fill('Ann Lee', 'Wells');
   isSilent = true;
   await c.save();
-  await expect.poll(() => shown.at(-1)).toBe('Ann Lee');
+  await expect.poll(() => shown.value?.name).toBe('Ann Lee');
   fill('Ann', 'Bath');
   expect(c.hasInput).toBe(true);
   isSilent = false;

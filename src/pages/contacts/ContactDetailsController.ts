@@ -44,12 +44,12 @@ export class ContactDetailsController implements Controller {
 
   /** All that the service tells of the contact, once it is there and until it is gone. */
   get details(): ContactDetails | undefined {
-    const { value, state, isInDoubt } = this.loading;
-    return value?.contactId === this.known.contactId && !(isInDoubt && state === 'error') ? value : undefined;
+    const { state, isInDoubt } = this.loading;
+    return isInDoubt && state === 'error' ? undefined : this.latest;
   }
 
   get contact(): Contact {
-    return this.details ?? this.known;
+    return this.latest ?? this.known;
   }
 
   /** The same person on other lists, by the names of these. */
@@ -78,6 +78,11 @@ export class ContactDetailsController implements Controller {
     if (!deleted) return;
     contactChanges.deleted(contactId);
     goBack(this.routeKey);
+  }
+
+  private get latest(): ContactDetails | undefined {
+    const { value } = this.loading;
+    return value?.contactId === this.known.contactId ? value : undefined;
   }
 
   private get parts() {
