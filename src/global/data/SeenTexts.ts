@@ -9,7 +9,8 @@ import { ask } from '../overlays';
 type Texts = Readonly<Record<string, string>>;
 
 export class SeenTexts {
-  private readonly known = new Set<string>();
+  /** What the user has read, each with what they didn't want to put in its place. */
+  private readonly known = new Map<string, string | undefined>();
 
   constructor(opened: Texts) {
     this.learn(opened);
@@ -20,14 +21,20 @@ export class SeenTexts {
     // An earlier save may have got there without an answer.
     this.learn(changes);
     const now = await get();
-    const others = Object.entries(textsOf(now)).filter((one) => one[0] in changes && one[1] !== '' && !this.known.has(String(one)));
+    const others = Object.entries(textsOf(now)).filter(([name, text]) => name in changes && text !== '' && !this.mayReplace(name, text, changes[name]));
     if (others.length === 0) return now;
-    this.learn(Object.fromEntries(others));
     const message = strings.replaceOthersText(others.map(([, text]) => text).join('\n'));
-    return (await ask({ title: strings.unsavedChanges, message })) ? this.toReplace(changes, get, textsOf) : undefined;
+    const replaces = await ask({ title: strings.unsavedChanges, message });
+    this.learn(Object.fromEntries(others), replaces ? {} : changes);
+    return replaces ? this.toReplace(changes, get, textsOf) : undefined;
   }
 
-  private learn(texts: Partial<Texts>) {
-    for (const one of Object.entries(texts)) this.known.add(String(one));
+  private mayReplace(name: string, text: string, own?: string) {
+    const one = String([name, text]);
+    return this.known.has(one) && this.known.get(one) !== own;
+  }
+
+  private learn(texts: Partial<Texts>, refused: Partial<Texts> = {}) {
+    for (const [name, text] of Object.entries(texts)) this.known.set(String([name, text]), refused[name]);
   }
 }

@@ -74,7 +74,7 @@ test('what a save without an answer has carried shows, and goes out again also w
   expect(stored).toMatchObject({ name: 'Ann', customFieldValues: [field('city', 'Bath'), field('job', 'Baker')] });
 });
 
-test('what a colleague has written into the same field is replaced only by who has read it', async () => {
+test('what a colleague has written into the same field is replaced only by who wants to', async () => {
   const c = observed(new ContactEditController(contact, 'edit'));
   const saveAnd = async (answer?: boolean) => {
     const saving = c.save();
@@ -85,7 +85,7 @@ test('what a colleague has written into the same field is replaced only by who h
   const city = () => (stored.customFieldValues as { values: string[] }[])[0]?.values[0];
   c.customFields.set('city', ['Bath, Somerset']);
   stored.customFieldValues = [field('city', 'Wells'), field('job', 'Florist')];
-  await saveAnd(false);
+  for (let i = 0; i < 2; i++) await saveAnd(false);
   expect([sent(), c.customFields.values('city')]).toEqual([[], ['Bath, Somerset']]);
 
   stored.customFieldValues = [field('city', 'Wells, BA5'), field('job', 'Florist')];

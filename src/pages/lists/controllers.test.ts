@@ -129,15 +129,18 @@ test.each<[what: string, colleague: object, save: (pages: Pages) => Promise<unkn
   expect(service.sent).toHaveLength(2);
 });
 
-test('the city that a colleague has written is replaced only by who has read it', async () => {
+test('the city that a colleague has written is replaced only by who wants to', async () => {
   const pages = await openSettings();
   pages.stored.postal = { ...postal, city: 'Wells' };
-  const saving = saveCity(pages);
-  await expect.poll(() => overlays.top?.content).toMatchObject({ message: expect.stringContaining('<b>Wells</b>') });
-  overlays.close(overlays.top!.id, false);
-  await saving;
+  const saveAnd = async (answer: boolean) => {
+    const saving = saveCity(pages);
+    await expect.poll(() => overlays.top?.content).toMatchObject({ message: expect.stringContaining('<b>Wells</b>') });
+    overlays.close(overlays.top!.id, answer);
+    await saving;
+  };
+  await saveAnd(false);
   expect(saved()).toEqual([]);
-  await saveCity(pages);
+  await saveAnd(true);
   expect(saved()).toEqual([{ postal: { ...postal, city: 'Bristol' } }]);
 });
 
