@@ -42,10 +42,9 @@ export class ContactDetailsController implements Controller {
     find(RecentActivityController).addNewActivity(this.known.contactId, 'contactDetail');
   }
 
-  /** All that the service tells of the contact, once it is there and until it is gone. */
+  /** All that the service tells of the contact, once it is there and until it is gone. A form must not begin with what may be wrong. */
   get details(): ContactDetails | undefined {
-    const { state, isInDoubt } = this.loading;
-    return isInDoubt && state === 'error' ? undefined : this.latest;
+    return this.loading.isInDoubt ? undefined : this.latest;
   }
 
   get contact(): Contact {
