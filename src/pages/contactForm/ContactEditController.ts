@@ -1,3 +1,4 @@
+import { hasStatus } from '../../api/ApiException';
 import type { ContactDetails } from '../../api/models/Contact';
 import { type ContactEdit, hasContactChanged } from '../../api/models/ContactEdit';
 import { QmApi } from '../../api/QmApi';
@@ -49,6 +50,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
       }
       goBack(this.routeKey);
     } catch (error) {
+      if (hasStatus(error, 404)) contactChanges.lookAnew(this.contact.contactId);
       this.fail(error, strings.editContactErrorSnackBarMessage);
     }
   }

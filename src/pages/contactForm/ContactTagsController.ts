@@ -1,8 +1,8 @@
-import { isRefusal } from '../../api/ApiException';
+import { hasStatus, isRefusal } from '../../api/ApiException';
 import type { ContactDetails } from '../../api/models/Contact';
 import type { Tag, TagRef } from '../../api/models/Tag';
 import { QmApi } from '../../api/QmApi';
-import { tagChanges } from '../../global/changes';
+import { contactChanges, tagChanges } from '../../global/changes';
 import { load } from '../../global/data/load';
 import { showErrorSheet, showErrorSnackBar, showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -92,6 +92,7 @@ export class ContactTagsController implements Controller {
       goBack(this.routeKey);
       showSuccessSnackBar(strings.tagsUpdated);
     } catch (error) {
+      if (hasStatus(error, 404)) contactChanges.lookAnew(this.contactId);
       find(ErrorController).captureException(error);
       showErrorSnackBar(strings.tagsUpdateStatusError);
     }

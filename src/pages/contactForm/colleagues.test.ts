@@ -1,9 +1,10 @@
 // A contact that a colleague changes while the user does.
 import { beforeEach, expect, test } from 'vitest';
-import type { ContactDetails } from '../../api/models/Contact';
+import type { Contact, ContactDetails } from '../../api/models/Contact';
 import { QmApi } from '../../api/QmApi';
 import { contactChanges } from '../../global/changes';
 import { load } from '../../global/data/load';
+import { onlyPage, pagedList } from '../../global/data/pagedList';
 import { overlays } from '../../global/overlays';
 import { startServices } from '../../global/testServices';
 import { find, observed } from '../../navigation/scope';
@@ -121,4 +122,19 @@ test('a ticked tag that was deleted meanwhile doesn\'t keep the others from bein
   await c.save();
   expect(sent().at(-1)).toEqual({ tags: refs('garden', 'wholesale') });
   expect(c.selected).toHaveLength(2);
+});
+
+test.each([
+  { Form: ContactEditController }, { Form: ContactTagsController },
+])('a contact that can\'t be saved since a colleague has deleted it leaves the lists: $Form.name', async ({ Form }) => {
+  const shown = load(() => find(QmApi).contacts.get('C1'));
+  const contacts = pagedList(async () => onlyPage<Contact>([contact]));
+  contactChanges.keepOne(shown, contact);
+  contactChanges.keep(contacts);
+  await contacts.run();
+  const c = observed(new Form(contact, 'form'));
+  if ('field' in c) c.field('name').text.set('Ann Lee');
+  service.answer = () => ({ status: 404 });
+  await c.save();
+  await expect.poll(() => contacts.items).toEqual([]);
 });
