@@ -17,7 +17,7 @@ const everywhere = { campaignIds: [] };
 
 test('an autoresponder says what the newsletter says that it was made from, until HTML is written over it', async () => {
   const { autoresponders, newsletters } = api;
-  const { fromField: { fromFieldId }, ...sample } = await autoresponders.get('A1');
+  const { fromField: { fromFieldId }, editor: _, ...sample } = await autoresponders.get('A1');
   const fields = { ...sample, fromFieldId, replyToId: fromFieldId, content: undefined };
   const { content } = await newsletters.get('M1');
   const { id } = await autoresponders.save({ ...fields, content: { source: { resourceId: 'M1', resourceType: 'newsletter' } } });

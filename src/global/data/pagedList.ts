@@ -61,7 +61,9 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
     if (this.isFirst || !this.value) return this.refresh();
     const { items, value: { pagination: { currentPage } } } = this;
     try {
-      const answers = await Promise.all(Array.from({ length: currentPage }, (_, i) => this.fetch(i + 1)));
+      const answers: ApiListResult<T>[] = [];
+      // Nobody waits for it: one at a time, not a hundred at once.
+      while (answers.length < currentPage) answers.push(await this.fetch(answers.length + 1));
       // What has come meanwhile may be newer.
       if (this.isFirst || items !== this.items) return await this.renew(isNew);
       runInAction(() => {
