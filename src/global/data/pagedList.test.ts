@@ -129,6 +129,21 @@ test('what comes while the rows are renewed is neither lost nor repeated', async
   expect(list.items).toEqual(service.rows);
 });
 
+test.each(['is on its way', 'has failed'])('a renewed list that has become shorter ends with its last row while the next page %s', async (next) => {
+  const { service, list } = serviceOf(numbers(11));
+  await list.run();
+  await list.run();
+  service.fails = next === 'has failed';
+  if (service.fails) await list.run();
+  service.fails = false;
+  service.rows = numbers(10);
+  const renewed = list.renew();
+  list.more();
+  await renewed;
+  await loadAll(list);
+  expect([list.state, list.items]).toEqual(['done', numbers(10)]);
+});
+
 test.each([
   { when: 'between two pages', gone: [2] },
   { when: 'more than a page at once', gone: [1, 2, 3, 4, 5, 6, 7] },

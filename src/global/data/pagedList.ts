@@ -67,11 +67,12 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
       // What has come meanwhile may be newer.
       if (this.isFirst || items !== this.items) return await this.renew(isNew);
       runInAction(() => {
+        const isWaiting = this.state !== 'done';
         this.next = 1;
-        for (const answer of answers) this.add(answer);
+        for (const answer of answers) this.set(answer);
+        // The next page was cut from the rows as they were, or has failed.
+        if (isWaiting) this.more();
       });
-      // The next page was cut from the rows as they were.
-      if (this.state === 'loading') void this.run();
     } catch (error) {
       if (isNew) return this.refresh();
       find(ErrorController).captureException(error);
