@@ -187,6 +187,21 @@ journey('finds what a colleague has added: when the user comes back after an hou
   await newest.getByText('ben@fair.example').waitFor();
 });
 
+journey('waits with a new day\'s figures until there is a connection', { stored }, async ({ page, control }) => {
+  const newest = card(page, 'Latest subscribers').getByText('@').first();
+  await newest.waitFor();
+  await page.clock.install();
+  await control.forget();
+  await control.drop('', '*');
+  await page.clock.fastForward('24:00:00');
+  await comeBack(page);
+  await expect.poll(() => control.seen('GET', 'campaigns')).not.toHaveLength(0);
+  await control.calm();
+  await comeBack(page);
+  await expect.poll(() => control.seen('POST', 'search-contacts/contacts')).toHaveLength(1);
+  await newest.waitFor();
+});
+
 journey('asks one question at a time: for a rating when that is due, until the user answers', {
   stored: {
     ...stored, 'settings/hideDashboardNotificationsPrompt': 'false',

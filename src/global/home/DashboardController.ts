@@ -1,9 +1,11 @@
+import { isSameDay } from 'date-fns/isSameDay';
 import { reaction } from 'mobx';
 import { type Controller, find } from '../../navigation/scope';
 import { CampaignsController } from '../account/CampaignsController';
 import { load } from '../data/load';
 import { onNewDay } from '../data/newDay';
 import { NotificationsService } from '../push/NotificationsService';
+import { ErrorController } from '../reporting/ErrorController';
 import { type DashboardItem, SettingsService } from '../settings/SettingsService';
 import { isStatisticsOfferDue } from './statisticsOffer';
 
@@ -28,7 +30,7 @@ export class DashboardController implements Controller {
     return [
       reaction(() => this.items, (items) => (store.dashboardItems = items)),
       reaction(() => find(NotificationsService).changes, this.statisticsOffer.refresh, { fireImmediately: true }),
-      onNewDay(this.refresh),
+      onNewDay(() => void find(CampaignsController).reload().then(this.refreshOld, find(ErrorController).captureException)),
     ];
   }
 
@@ -52,9 +54,9 @@ export class DashboardController implements Controller {
     this.refreshCards();
   }
 
-  /** For who comes back to the app, once the lists were loaded anew: without a connection what is there is better than nothing. */
+  /** On a return to the app and a new day, once the lists were loaded anew: without a connection what is there is better than nothing. */
   refreshOld() {
-    if (Date.now() - this.refreshedAt >= oldAge) this.refreshCards();
+    if (Date.now() - this.refreshedAt >= oldAge || !isSameDay(Date.now(), this.refreshedAt)) this.refreshCards();
   }
 
   private refreshCards() {
