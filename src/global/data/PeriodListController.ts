@@ -23,6 +23,6 @@ export class PeriodListController<T, Choice extends object> extends ListControll
   }
 
   override onInit() {
-    return [...super.onInit(), onNewDay(this.list.refresh)];
+    return [...super.onInit(), onNewDay(() => void this.list.renew(true))];
   }
 }

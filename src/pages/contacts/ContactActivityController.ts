@@ -20,6 +20,6 @@ export class ContactActivityController implements Controller {
   }
 
   onInit() {
-    return [reaction(() => this.period, this.activities.reload), onNewDay(this.activities.refresh)];
+    return [reaction(() => this.period, this.activities.reload), onNewDay(() => void this.activities.renew(true))];
   }
 }

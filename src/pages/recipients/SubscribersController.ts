@@ -19,7 +19,7 @@ export class SubscribersController extends ContactGroupController {
   }
 
   override onInit() {
-    return [...super.onInit(), onNewDay(this.contacts.refresh)];
+    return [...super.onInit(), onNewDay(() => void this.contacts.renew(true))];
   }
 
   protected get conditions() {
