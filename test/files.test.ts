@@ -109,6 +109,22 @@ journey('an upload can be given up, and only so; a photo that fails leaves the l
   expect(await uploads(control)).toHaveLength(1);
 });
 
+journey('a picture that has arrived shows also when its answer is lost, or no longer waited for', { stored }, async ({ page, control }) => {
+  await openFiles(page, 'Glazes');
+  await page.route('**/file-library/files/', async (route) => {
+    await route.fetch();
+    await route.abort();
+  }, { times: 1 });
+  await pick(page, 'lost.jpg', Buffer.alloc(10));
+  await row(page, 'lost').waitFor();
+
+  await control.silence('POST', 'file-library/files', 1);
+  await pick(page, 'late.jpg', Buffer.alloc(10));
+  await expect.poll(() => uploads(control)).toHaveLength(2);
+  await button(page, 'Cancel').click();
+  await row(page, 'late').waitFor();
+});
+
 journey('a file is downloaded once and opens at each tap, until it has changed at the service', async ({ page, control }) => {
   await openFiles(page, 'Glazes');
   const open = async () => {

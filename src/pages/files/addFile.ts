@@ -43,13 +43,15 @@ async function addFile(kind: Kind, folderId: string | undefined) {
     picked = await inSession(kind === 'from_camera' ? takePhoto() : pickFile(kind));
     if (!picked) return;
     if (kind !== 'from_camera' && !extensions.has(picked.name.split('.').at(-1) ?? '')) return showErrorSnackBar(strings.notSupportedFormat);
-    if (!(await upload(picked, folderId))) return;
+    if (!(await upload(picked, folderId))) return fileChanges.lookAnew();
     fileChanges.reload();
     find(AnalyticsController).logEvent('file_uploaded', about);
     showSuccessSnackBar(strings.fileUploadSucceed);
   } catch (error) {
     find(ErrorController).captureException(error);
     showErrorSnackBar(strings.fileUploadError);
+    // It may have arrived all the same.
+    fileChanges.lookAnew();
   } finally {
     picked?.discard();
   }
