@@ -129,7 +129,8 @@ const useStyles = makeStyles((t) => ({
   value: { position: 'absolute', right: 0, height: 0, justifyContent: 'center' },
   label: { fontFamily: fonts.semiBold, fontSize: 13, color: t.colors.slathe_pidgeon },
   gridLine: { position: 'absolute', left: 0, right: 0, height: 1, marginBottom: -0.5, backgroundColor: t.colors.silver_slathe },
-  times: { height: 30, paddingTop: 12, flexDirection: 'row', justifyContent: 'space-between', gap: apart },
+  // Larger text is higher than the row.
+  times: { height: 30, paddingTop: 12, flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: apart },
   // The entries' tap areas reach beyond the row, which would cut them off.
   legend: { flexGrow: 0, marginTop: 10, marginBottom: -10 },
   entries: { paddingVertical: 10, gap: 32 },
