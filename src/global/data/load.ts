@@ -2,7 +2,7 @@
 //   readonly tag = load(() => find(QmApi).tags.get(this.tagId));
 //   onInit() { void this.tag.run(); }
 // The page reads `tag.state` ('loading', 'done' or 'error') and `tag.value`; `tag.run` also is its retry,
-// and `tag.refresh` loads anew while the old value goes on showing; where nobody has asked for it, take `tag.renew`.
+// and `tag.refresh` loads anew while the old value goes on showing; where that may still hold and nobody has asked, take `tag.renew`.
 // Run it again when a choice changes: only the answer to the newest run counts.
 import { action, actionBound, makeObservable, observable, observableRef } from 'mobx';
 import { isRefusal } from '../../api/ApiException';
@@ -21,6 +21,8 @@ export class Load<T> {
   isInDoubt = false;
   private readonly work: () => Promise<T>;
   protected latest = 0;
+  /** Whether a newer value is needed that hasn't come yet: its failure shows. */
+  private isAwaited = false;
 
   constructor(work: () => Promise<T>) {
     this.work = work;
@@ -37,7 +39,7 @@ export class Load<T> {
 
   /** The same where the user hasn't asked for it: what is there stays also when that fails, but not once the service says that it is gone. */
   renew(): Promise<void> {
-    return this.state === 'done' ? this.start('done', true) : this.refresh();
+    return this.state === 'done' ? this.start('done', false) : this.refresh();
   }
 
   /** Loads anew what nobody knows any more. */
@@ -46,15 +48,16 @@ export class Load<T> {
     return this.run();
   }
 
-  private async start(state: LoadingState, stays = false): Promise<void> {
+  private async start(state: LoadingState, isAsked = true): Promise<void> {
     const run = ++this.latest;
+    this.isAwaited ||= isAsked;
     this.state = state;
     try {
       const value = await this.work();
       if (run === this.latest) this.set(value);
     } catch (error) {
       find(ErrorController).captureException(error);
-      if (run !== this.latest || (stays && !isRefusal(error))) return;
+      if (run !== this.latest || (!this.isAwaited && !isRefusal(error))) return;
       this.failure = error;
       this.state = 'error';
     }
@@ -64,6 +67,7 @@ export class Load<T> {
   set(value: T) {
     this.latest++;
     this.value = value;
+    this.isAwaited = false;
     this.isInDoubt = false;
     this.state = 'done';
   }

@@ -30,7 +30,7 @@ export class LastNewsletterController implements Controller {
     return [
       reaction(() => cardCampaigns(this.campaigns), this.newsletter.run, { equals: compareStructural }),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
-      newsletterChanges.follow(() => void this.newsletter.renew()),
+      newsletterChanges.follow(({ id }) => void (id === this.newsletter.value?.newsletterId ? this.newsletter.refresh() : this.newsletter.renew())),
       reaction(() => this.newsletter.value, (now, before) => {
         const { run, renew } = this.statistics;
         void (now?.newsletterId === before?.newsletterId ? renew() : run());

@@ -28,8 +28,9 @@ export class LatestSubscribersController implements Controller {
     return [
       reaction(() => cardCampaigns(this.campaigns), this.contacts.run, { equals: compareStructural }),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
-      contactChanges.follow((change) => {
-        if (change.id === undefined || this.contacts.value?.some(({ contactId }) => contactId === change.id)) void this.contacts.renew();
+      contactChanges.follow(({ id }) => {
+        if (id === undefined) void this.contacts.renew();
+        else if (this.contacts.value?.some(({ contactId }) => contactId === id)) void this.contacts.refresh();
       }),
     ];
   }

@@ -1,13 +1,14 @@
 import { reaction } from 'mobx';
 import { hasStatus } from '../../../api/ApiException';
 import { QmApi } from '../../../api/QmApi';
+import type { Change } from '../../../global/changes';
 import { load } from '../../../global/data/load';
 import { type Controller, find } from '../../../navigation/scope';
 import { type CardSettings, keepSettings, keptSettings } from './cardSettings';
 
 export type GetObject<T> = (api: QmApi, id: string) => Promise<T>;
 /** Of things that other pages of the app change too. */
-export type ObjectChanges = { follow: (follower: () => void) => () => void };
+export type ObjectChanges = { follow: (follower: (change: Change<unknown>) => void) => () => void };
 
 /** The one thing that the user has picked for a card. */
 export class ObjectController<T> implements Controller {
@@ -30,7 +31,7 @@ export class ObjectController<T> implements Controller {
     return [
       reaction(() => this.itemId, this.object.run),
       keepSettings(this.cardId, () => this.settings),
-      ...(this.changes ? [this.changes.follow(() => void this.object.renew())] : []),
+      ...(this.changes ? [this.changes.follow(({ id }) => void (id === this.itemId ? this.object.refresh() : this.object.renew()))] : []),
     ];
   }
 

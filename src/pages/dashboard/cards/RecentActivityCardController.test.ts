@@ -50,6 +50,11 @@ test('offers what its own page has renamed by the new name, and what that has de
   answer('Cake');
   autoresponderChanges.changed({ autoresponderId: 'A1' } as AutoresponderDetails);
   await expect.poll(names).toEqual(['Cake']);
+  service.answer = () => ({ status: 503 });
+  autoresponderChanges.deleted('A1');
+  // The page closes.
+  void activities.renew();
+  await expect.poll(() => activities.state).toBe('error');
   service.answer = () => ({ status: 404 });
   autoresponderChanges.deleted('A1');
   await expect.poll(names).toEqual([]);

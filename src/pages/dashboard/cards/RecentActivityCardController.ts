@@ -24,7 +24,8 @@ export class RecentActivityCardController implements Controller {
     return [reaction(() => find(RecentActivityController).items, this.activities.renew), ...changes.map((one) => one.follow(this.followChange))];
   }
 
-  private followChange(change: Change<unknown>) {
-    if (change.id === undefined || this.activities.value?.some(({ item }) => item.itemId === change.id)) void this.activities.renew();
+  private followChange({ id }: Change<unknown>) {
+    if (id === undefined) void this.activities.renew();
+    else if (this.activities.value?.some(({ item }) => item.itemId === id)) void this.activities.refresh();
   }
 }
