@@ -31,3 +31,14 @@ test('only the answer to the newest run counts, whatever comes last', async () =
   expect(page).toMatchObject({ state: 'error', value: 'saved' });
   expect(reported.map(String)).toEqual(['Error: second', 'Error: last']);
 });
+
+test('a renewal that fails leaves what is there, but not where a refresh still waited for its answer', async () => {
+  let answer = async () => 'old';
+  const page = load(() => answer());
+  await page.run();
+  answer = () => Promise.reject(new Error('offline'));
+  await page.renew();
+  expect(page).toMatchObject({ state: 'done', value: 'old' });
+  await Promise.all([page.refresh(), page.renew()]);
+  expect(page.state).toBe('error');
+});

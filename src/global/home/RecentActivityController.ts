@@ -1,7 +1,10 @@
 import { type Controller, find } from '../../navigation/scope';
-import { contactChanges } from '../changes';
+import { autoresponderChanges, campaignChanges, contactChanges, newsletterChanges } from '../changes';
 import { SettingsService } from '../settings/SettingsService';
 import type { RecentActivityItem, RecentActivityType } from './RecentActivityItem';
+
+/** Of what can be renamed or deleted on its page. */
+export const visitedChanges = [autoresponderChanges, campaignChanges, contactChanges, newsletterChanges];
 
 /** The details pages that the user opened last, newest first. */
 export class RecentActivityController implements Controller {
@@ -10,7 +13,7 @@ export class RecentActivityController implements Controller {
   onInit() {
     this.items = find(SettingsService).getRecentActivity();
     // The service still knows deleted contacts.
-    return [contactChanges.follow((change) => change.kind === 'deleted' && this.forget(change.id))];
+    return visitedChanges.map((one) => one.follow((change) => change.kind === 'deleted' && this.forget(change.id)));
   }
 
   /** Every details page calls it when it is ready. */

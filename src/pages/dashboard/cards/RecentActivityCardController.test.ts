@@ -38,7 +38,7 @@ const autoresponder = {
   statistics: { delivered: 0, openRate: 0, clickRate: 0 }, clickTracks: [], content: {}, fromField: { fromFieldId: 'F1' }, replyTo: {}, flags: [],
 };
 
-test('offers what its own page has renamed by the new name, and what that has deleted not at all', async () => {
+test('offers what its own page has renamed by the new name, what that has deleted not at all, and all else also when an answer is lost', async () => {
   const answer = (name: string) => (service.answer = () => ({ body: { ...autoresponder, name } }));
   answer('Birthday');
   visits.clear();
@@ -50,12 +50,10 @@ test('offers what its own page has renamed by the new name, and what that has de
   answer('Cake');
   autoresponderChanges.changed({ autoresponderId: 'A1' } as AutoresponderDetails);
   await expect.poll(names).toEqual(['Cake']);
-  service.answer = () => ({ status: 503 });
+
+  service.answer = ({ call }) => (call.endsWith('w1') ? { body: workflow('w1') } : { status: 503 });
+  visits.addNewActivity('w1', 'automationCycle');
+  await expect.poll(names).toEqual(['w1', 'Cake']);
   autoresponderChanges.deleted('A1');
-  // The page closes.
-  void activities.renew();
-  await expect.poll(() => activities.state).toBe('error');
-  service.answer = () => ({ status: 404 });
-  autoresponderChanges.deleted('A1');
-  await expect.poll(names).toEqual([]);
+  await expect.poll(names).toEqual(['w1']);
 });
