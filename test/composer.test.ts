@@ -219,6 +219,9 @@ journey('goes out when the clocks of the chosen time zone show the time', { brow
 
 journey('a draft is saved in its place, and comes back as it is by then', async ({ page, control, url }) => {
   await openDrafts(page);
+  await button(page, 'Search').last().click();
+  await page.getByRole('searchbox').fill('Wholesale');
+  await draft(page, 'Thank-you for regulars').waitFor({ state: 'detached' });
   await button(page, 'Create newsletter').click();
   await field(page, 'Subject').fill('Plans');
   await write(page, '<p>Plans</p>');
