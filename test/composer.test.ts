@@ -243,6 +243,10 @@ journey('a draft is saved in its place, and comes back as it is by then', async 
   await fetch(url + path, {
     method: 'POST', headers: { authorization: authorization!, 'content-type': 'application/json' }, body: JSON.stringify({ ...body!, subject: 'Best plans' }),
   });
+  await control.fail('GET', path.replace('/draft', ''), 500, { times: 1 });
+  await button(page, 'Reuse message').click();
+  await button(page, 'Refresh').click();
+  await page.getByText('Best plans').waitFor();
   await button(page, 'Reuse message').click();
   await content(page).getByText('Plans').waitFor();
   expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['', 'Best plans']);
