@@ -117,6 +117,7 @@ journey('a send without an answer leads to the newsletters, and to no second one
   await control.calm();
   await button(page, 'Refresh').last().click();
   await newsletter.last().waitFor();
+  expect(await page.getByRole('button', { name: /Scheduled/ }).first().innerText()).toContain('Spring news');
   await button(page, 'Back').last().click();
   await button(page, 'Send').and(page.locator(':enabled')).waitFor();
   expect(await field(page, 'Subject').inputValue()).toBe('What blooms now');
