@@ -117,6 +117,7 @@ journey('a send without an answer leads to the newsletters, and to no second one
   await control.calm();
   await button(page, 'Refresh').last().click();
   await newsletter.last().waitFor();
+  expect(await page.getByRole('button', { name: /Scheduled/ }).first().innerText()).toContain('Spring news');
   await button(page, 'Back').last().click();
   await button(page, 'Send').and(page.locator(':enabled')).waitFor();
   expect(await field(page, 'Subject').inputValue()).toBe('What blooms now');
@@ -219,6 +220,9 @@ journey('goes out when the clocks of the chosen time zone show the time', { brow
 
 journey('a draft is saved in its place, and comes back as it is by then', async ({ page, control, url }) => {
   await openDrafts(page);
+  await button(page, 'Search').last().click();
+  await page.getByRole('searchbox').fill('Wholesale');
+  await draft(page, 'Thank-you for regulars').waitFor({ state: 'detached' });
   await button(page, 'Create newsletter').click();
   await field(page, 'Subject').fill('Plans');
   await write(page, '<p>Plans</p>');
@@ -240,6 +244,10 @@ journey('a draft is saved in its place, and comes back as it is by then', async 
   await fetch(url + path, {
     method: 'POST', headers: { authorization: authorization!, 'content-type': 'application/json' }, body: JSON.stringify({ ...body!, subject: 'Best plans' }),
   });
+  await control.fail('GET', path.replace('/draft', ''), 500, { times: 1 });
+  await button(page, 'Reuse message').click();
+  await button(page, 'Refresh').click();
+  await page.getByText('Best plans').waitFor();
   await button(page, 'Reuse message').click();
   await content(page).getByText('Plans').waitFor();
   expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['', 'Best plans']);

@@ -91,6 +91,8 @@ journey('makes another address the default one, or says that it failed', async (
   await page.getByRole('alert').filter({ hasText: 'Failed to set email address as default' }).click();
   await row(page, 'anna@').filter({ hasText: 'DEFAULT' }).waitFor();
   await openActions(page, 'Fern & Clay');
+  // The list can't be loaded anew at once.
+  await control.fail('GET', 'from-fields', 500, { times: 1 });
   await button(page, 'Make as default').click();
   await row(page, 'hello@').filter({ hasText: 'DEFAULT' }).waitFor();
   await row(page, 'anna@').filter({ hasText: 'CONFIRMED' }).waitFor();

@@ -58,6 +58,7 @@ export abstract class MessageController<Known extends { createdOn: Date }, Detai
   /** For who goes on with it: since the page has opened, somebody else may have changed it. None while nobody knows what it is. */
   protected async latest(): Promise<Details | undefined> {
     await this.loading.refresh();
+    if (this.loading.state === 'error') this.loading.isInDoubt = true;
     return this.loading.isInDoubt ? undefined : this.details;
   }
 

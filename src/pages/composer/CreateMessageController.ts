@@ -96,8 +96,8 @@ export abstract class CreateMessageController implements Controller {
 
   /** Whether the message could go out. */
   get isValid(): boolean {
-    const { name, subject, design: { chosen, isLoading }, senders: { isFromFieldBlocked } } = this;
-    return !this.isInDoubt && name !== '' && subject !== '' && chosen !== undefined && !isLoading && !isFromFieldBlocked;
+    const { name, subject, design: { chosen, isLoading }, senders: { isFromFieldBlocked, selectedReplyTo } } = this;
+    return !this.isInDoubt && name !== '' && subject !== '' && chosen !== undefined && !isLoading && !isFromFieldBlocked && selectedReplyTo !== undefined;
   }
 
   /** Whether there is something to save: a name alone isn't worth it. */

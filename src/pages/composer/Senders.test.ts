@@ -33,6 +33,21 @@ test.each<[warnings: string[], chosen: string, isBlocked: boolean, isRewritten: 
   expect([senders.isFromFieldBlocked, senders.isFromFieldRewritten]).toEqual([isBlocked, isRewritten]);
 });
 
+test('no other address takes the place of one that goes while the message is being written', async () => {
+  let body = addresses('ok', 'ok', 'ok');
+  service.answer = () => ({ body, headers: { currentpage: '1', totalcount: '1', totalpages: '1' } });
+  const senders = observed(new Senders('F2'));
+  const ids = async () => {
+    await senders.fromFields.renew();
+    return [senders.selectedFromField?.fromFieldId, senders.selectedReplyTo?.fromFieldId];
+  };
+  expect(await ids()).toEqual(['F2', 'F1']);
+  body = body.map((one, i) => ({ ...one, isDefault: i === 2 }));
+  expect(await ids()).toEqual(['F2', 'F1']);
+  body = body.slice(2);
+  expect(await ids()).toEqual([undefined, undefined]);
+});
+
 test.each<[warning: string, isRewritten: boolean, hasSendingLimits: boolean, kind: string | undefined, text: RegExp | undefined]>([
   ['ok', false, true, undefined, undefined],
   ['can_not_be_used!', true, true, 'blocked', /^The message cannot be sent/],

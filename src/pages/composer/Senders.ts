@@ -7,7 +7,13 @@ const isUsable = ({ domain }: FromField) => domain.DKIMWarning !== 'can_not_be_u
 
 /** Whom a message comes from, and who gets the answers. Where nothing is chosen, or it is gone, that is the account's default address. */
 export class Senders {
-  readonly fromFields = load(async () => (await find(QmApi).fromFields.list({ onlyActive: true })).data);
+  readonly fromFields = load(async () => {
+    const { data } = await find(QmApi).fromFields.list({ onlyActive: true });
+    if (data.length > 0) this.first ??= data;
+    return data;
+  });
+  /** As the user has seen them first: when one of these goes, no other takes its place unnoticed. */
+  private first?: readonly FromField[];
   fromFieldId?: string;
   replyToId?: string;
 
@@ -45,7 +51,8 @@ export class Senders {
   }
 
   private addressOf(id: string | undefined) {
-    const { value: all = [] } = this.fromFields;
-    return all.find(({ fromFieldId }) => fromFieldId === id) ?? all.find(({ isDefault }) => isDefault);
+    const { fromFields: { value: all = [] }, first = all } = this;
+    const seen = [...all, ...first].find(({ fromFieldId }) => fromFieldId === id) ?? first.find(({ isDefault }) => isDefault);
+    return all.find(({ fromFieldId }) => fromFieldId === seen?.fromFieldId);
   }
 }

@@ -1,5 +1,6 @@
+import { compareStructural } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { Newsletter } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
 import { reachedSendingLimit } from '../../global/account/AccountController';
@@ -27,14 +28,15 @@ import { unsentThumb } from '../../widgets/pictures/messagePicture';
 const isDraft = ({ sendMetrics }: Newsletter) => sendMetrics.status === 'draft';
 
 const newsletters = {
-  type: 'broadcast', details: 'newsletterDetails', holds: (one: Newsletter) => !isDraft(one),
+  type: 'broadcast', tab: 'newslettersTab', details: 'newsletterDetails', holds: (one: Newsletter) => !isDraft(one),
   kept: keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'sendOnDesc' }),
 } as const;
 const drafts = {
-  type: 'draft', details: 'draftDetails', holds: isDraft, kept: keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' }),
+  type: 'draft', tab: 'draftsTab', details: 'draftDetails', holds: isDraft,
+  kept: keptChoice<SelectedCampaignsAndSort>({ campaigns: [], sort: 'createdOnDesc' }),
 } as const;
 
-function useNewsletters({ type, details, holds, kept }: typeof newsletters | typeof drafts) {
+function useNewsletters({ type, tab, details, holds, kept }: typeof newsletters | typeof drafts) {
   const isPicker = useIsPicker();
   const args = useArgs(Navigation.emailMarketing);
   const [choice] = useState(() => kept(isPicker, args?.choice));
@@ -43,6 +45,11 @@ function useNewsletters({ type, details, holds, kept }: typeof newsletters | typ
     (asked) => find(QmApi).newsletters.list(asked),
     { keep: (list) => newsletterChanges.keep(list, holds) },
   ));
+  // Among what was searched for or chosen before, a new one may not show.
+  useEffect(() => newsletterChanges.follow((change) => {
+    const isWhole = c.search === '' && compareStructural(choice, { ...kept(true), sort: choice.sort });
+    if (change.kind === 'added' && holds(change.now) && !isPicker && !isWhole) void Navigation.emailMarketing.openInNestedNav({ tabToOpen: tab, choice: {} });
+  }), []);
   const open = useOpenItem(Navigation.emailMarketing, (newsletter: Newsletter) => Navigation[details].push({ newsletter }));
   // The thumbnails of the section below stay where they are.
   return { c, choice, open, previewTagId: isPicker ? 'picker' : undefined };

@@ -69,6 +69,6 @@ export class FromFieldsController implements Controller {
   /** A change of one can change others: only one is the default. */
   private followChange(change: Change<FromField>) {
     if (change.kind === 'deleted') this.senders.remove(({ fromFieldId }) => fromFieldId === change.id);
-    void this.senders.renew(change.kind === 'added' || change.kind === 'reload');
+    void this.senders.renew('now' in change || change.kind === 'reload');
   }
 }

@@ -85,6 +85,8 @@ export class CreateNewsletterController extends CreateMessageController {
   /** Lets the user see whether the newsletter is there. */
   async lookForIt() {
     const newsletter = await Navigation.emailMarketing.push({
+      // A new one stands on top, also where others go out later.
+      choice: { sort: 'createdOnDesc' },
       onSeen: (newest) => {
         this.submission.end();
         if (findMade(this.submission.asked, newest)) this.onSent?.();
