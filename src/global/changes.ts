@@ -139,7 +139,8 @@ class Changes<Item extends object, Saved extends Item = Item> {
 /** How long the service may take to add the contacts that it has accepted, in milliseconds. */
 const queueTime = 5_000;
 
-const wait = (time: number) => inSession(new Promise((resolve) => setTimeout(resolve, time)));
+/** No timer runs longer than 24 days. */
+const wait = (time: number) => inSession(new Promise((resolve) => setTimeout(resolve, Math.min(time, 2 ** 31 - 1))));
 
 class ContactChanges extends Changes<Contact, ContactDetails> {
   private queues = 0;
