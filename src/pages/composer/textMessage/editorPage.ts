@@ -1,6 +1,6 @@
 // The page in which a message is written: the message itself, whose body takes the cursor.
 // The app's scripts call `editor` there, and `EditorState` comes back whenever it changes.
-import { randomUUID } from 'expo-crypto';
+import { getRandomBytes } from 'expo-crypto';
 import { pageSide } from '../../../platform/PageScripts';
 import { guards } from './editorGuards';
 import { looks } from './editorLooks';
@@ -142,7 +142,7 @@ const script = (hint: string) => `
   });`;
 
 export function editorPage(message: MessageSource, hint: string): string {
-  const nonce = randomUUID();
+  const nonce = getRandomBytes(16).join('');
   // Only these scripts run: none that the message has hidden somewhere.
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
