@@ -120,7 +120,7 @@ const script = (hint: string) => `
       else if (picture) selection.getRangeAt(0).selectNode(picture);
       if (old) editor.run('unlink');
       else if (!selection.isCollapsed) editor.run('createLink', address);
-      else editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: address }).outerHTML);
+      else editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: address.replace(/^mailto:/, '') }).outerHTML);
       selection.collapseToEnd();
     },
     html: wholeMessage,
