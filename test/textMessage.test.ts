@@ -194,6 +194,23 @@ journey('goes on writing behind a link and in a list, and changes the link of a 
   expect(await result).toBe(`<ul><li>See our <a href="https://shop.example:8080/a">shop</a>&nbsp;now!</li></ul>${picture.replace('a.example', 'b.example')}`);
 });
 
+journey('copies a picture as wide as it is for all readers, links an e-mail address, and deletes a tapped picture', async ({ page }) => {
+  const picture = '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" style="width:100%;height:60px">';
+  const { result } = await write(page, `<p>One</p><p>${picture}</p><p>Write to:</p>`);
+  await message(page).locator('img').tap();
+  await page.keyboard.press('Control+c');
+  await goTo(page, 'One', 'End', 'Control+v');
+  await goTo(page, 'Write to:', 'End');
+  await tool(page, 'Link').tap();
+  await page.getByRole('textbox', { name: 'Web address' }).fill('greta@mueller.example');
+  await button(page, 'Save').tap();
+  await html(page).toContain('greta');
+  await message(page).locator('img').nth(1).tap();
+  await page.keyboard.press('Backspace');
+  await done(page).click();
+  expect(await result).toBe(`<p>One${picture}</p><p><br></p><p>Write to:<a href="mailto:greta@mueller.example">greta@mueller.example</a></p>`);
+});
+
 journey('a word copied within a link stays in it, and a link goes with its text', async ({ page }) => {
   const { result } = await write(page, '<p>See <a href="https://a.example">our new shop</a><a href="https://b.example"> and garden</a></p>');
   await message(page).focus();

@@ -2,6 +2,7 @@
 // Links and styles stand in attributes that a browser doesn't know, see MessageSource.
 export const guards = `
   const run = (command, value) => document.execCommand(command, false, value);
+  const elementAt = (node) => (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement);
   // A letter that doesn't show: it holds a place.
   const holder = '\\u2064';
 
@@ -104,7 +105,7 @@ export const guards = `
     const selection = getSelection();
     const [deletes] = selection.isCollapsed ? event.getTargetRanges() : [selection.getRangeAt(0)];
     const { startContainer: text, startOffset, endContainer, endOffset } = deletes ?? {};
-    isInLink = Boolean(text?.parentElement?.closest('a'));
+    isInLink = Boolean(text && elementAt(text).closest('a'));
     const { data, inputType } = event;
     const isDeleted = data === '' || inputType.startsWith('delete') || (inputType.startsWith('insert') && text !== endContainer);
     if (!isDeleted || startOffset || !text?.data || text.previousSibling?.data === holder) return;

@@ -42,12 +42,10 @@ const script = (hint: string) => `
   const toggles = ['bold', 'italic', 'underline', 'strikeThrough', 'superscript', 'subscript', 'insertUnorderedList', 'insertOrderedList',
     'justifyLeft', 'justifyCenter', 'justifyRight', 'justifyFull'];
   const here = () => {
-    const node = picture ?? getSelection().anchorNode ?? document.body;
-    return node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement;
+    const { anchorNode, anchorOffset, isCollapsed } = getSelection();
+    return elementAt(!isCollapsed && anchorNode.childNodes[anchorOffset] || anchorNode || document.body);
   };
   const linkHere = () => here().closest('a[data-source-href]');
-  // The one that was tapped last: no cursor stands in it.
-  let picture;
   let isEdited = false;
   let isEmpty;
   let told;
@@ -70,7 +68,6 @@ const script = (hint: string) => `
 
   function follow() {
     isEdited = true;
-    picture = undefined;
     look();
   }
 
@@ -117,7 +114,6 @@ const script = (hint: string) => `
         return follow();
       }
       if (old) selection.selectAllChildren(old);
-      else if (picture) selection.getRangeAt(0).selectNode(picture);
       if (old) editor.run('unlink');
       else if (!selection.isCollapsed) editor.run('createLink', address);
       else editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: address.replace(/^mailto:/, '') }).outerHTML);
@@ -132,10 +128,8 @@ const script = (hint: string) => `
     run('defaultParagraphSeparator', 'div');
     document.body.addEventListener('input', follow);
     document.addEventListener('selectionchange', tell);
-    addEventListener('click', ({ target }) => {
-      picture = target.closest('img');
-      tell();
-    });
+    // No cursor stands in a picture.
+    addEventListener('click', ({ target }) => target.matches('img') && selected().getRangeAt(0).selectNode(target));
     // Who comes back from a choice goes on writing where the cursor was.
     addEventListener('focus', () => document.body.contains(getSelection().anchorNode) && document.body.focus({ preventScroll: true }));
     look();
