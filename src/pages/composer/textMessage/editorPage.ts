@@ -111,12 +111,16 @@ const script = (hint: string) => `
       const old = linkHere();
       if (old && address) {
         old.dataset.sourceHref = address;
-        return follow();
+        follow();
+      } else if (old) {
+        selection.selectAllChildren(old);
+        editor.run('unlink');
+      } else if (selection.isCollapsed) {
+        const text = address.replace(/^mailto:/, '');
+        editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: text }).outerHTML);
+      } else {
+        editor.run('createLink', address);
       }
-      if (old) selection.selectAllChildren(old);
-      if (old) editor.run('unlink');
-      else if (!selection.isCollapsed) editor.run('createLink', address);
-      else editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: address.replace(/^mailto:/, '') }).outerHTML);
       selection.collapseToEnd();
     },
     html: wholeMessage,
