@@ -194,6 +194,48 @@ journey('goes on writing behind a link and in a list, and changes the link of a 
   expect(await result).toBe(`<ul><li>See our <a href="https://shop.example:8080/a">shop</a>&nbsp;now!</li></ul>${picture.replace('a.example', 'b.example')}`);
 });
 
+journey('copies a picture that has not loaded, links an e-mail address, and deletes a tapped picture', async ({ page }) => {
+  const picture = '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" style="display:block;width:100%;height:60px">';
+  const { result } = await write(page, `<p>One</p><p>${picture}</p><p>Write to:</p>`);
+  await message(page).locator('img').tap();
+  await page.keyboard.press('Control+c');
+  await goTo(page, 'One', 'End', 'Control+v');
+  await goTo(page, 'Write to:', 'End');
+  await tool(page, 'Link').tap();
+  await page.getByRole('textbox', { name: 'Web address' }).fill('greta@mueller.example');
+  await button(page, 'Save').tap();
+  await html(page).toContain('greta');
+  await message(page).locator('img').nth(1).tap();
+  await page.keyboard.press('Backspace');
+  await done(page).click();
+  expect(await result).toBe(`<p>One</p>${picture}<p><br></p><p>Write to:<a href="mailto:greta@mueller.example">greta@mueller.example</a></p>`);
+});
+
+journey('moves a picture with its link out of its column, and copies a button with its colour', async ({ page }) => {
+  const picture = '<img src="data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7" style="display:block;width:90px;height:60px">';
+  const shop = '<table><tbody><tr><td bgcolor="#2e7d4f"><a href="https://b.example" style="color:#fff">Buy</a></td></tr></tbody></table>';
+  const { result } = await write(page, `<div class="left"><a href="https://a.example">${picture}</a></div><div class="right">${shop}</div><p>One</p><p>Two</p>`);
+  await message(page).locator('img').tap();
+  await page.keyboard.press('Control+x');
+  await goTo(page, 'One', 'End', 'Control+v');
+  await select(page, 'Buy');
+  await page.keyboard.press('Control+c');
+  await goTo(page, 'Two', 'End', 'Control+v');
+  await done(page).click();
+  expect(await result).toBe(
+    `<div class="left"><a href="https://a.example"><br></a></div><div class="right">${shop}</div><p>One</p><a href="https://a.example">${picture}</a><p>Two</p>${shop}`,
+  );
+});
+
+journey('a copied table is as wide for all readers as the old one', async ({ page }) => {
+  const letter = '<p>One</p><table style="width:80%"><tbody><tr><td>Nine</td></tr></tbody></table><p>Two</p>';
+  const { result } = await write(page, letter);
+  await message(page).focus();
+  for (const key of ['Control+a', 'Control+c', 'ArrowRight', 'Enter', 'Control+v']) await page.keyboard.press(key);
+  await done(page).click();
+  expect(await result).toBe(letter + letter);
+});
+
 journey('a word copied within a link stays in it, and a link goes with its text', async ({ page }) => {
   const { result } = await write(page, '<p>See <a href="https://a.example">our new shop</a><a href="https://b.example"> and garden</a></p>');
   await message(page).focus();

@@ -2,6 +2,7 @@
 // Links and styles stand in attributes that a browser doesn't know, see MessageSource.
 export const guards = `
   const run = (command, value) => document.execCommand(command, false, value);
+  const elementAt = (node) => (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement);
   // A letter that doesn't show: it holds a place.
   const holder = '\\u2064';
 
@@ -99,12 +100,34 @@ export const guards = `
     for (const element of document.body.querySelectorAll('*')) element.toggleAttribute('data-outdated', isOutdated && !element.checkVisibility());
   }
 
+  // What goes along with a picture or a button: its link, and the table from whose cell many buttons have their colour.
+  function wholeHere() {
+    const link = here().closest('a');
+    if (selectedText() === '.' && here().matches('img')) return link?.textContent.trim() === '' ? link : here();
+    const cell = link?.closest('td');
+    const table = cell?.closest('table');
+    return table && isSame(selectedText(), table.innerText) && getComputedStyle(cell).backgroundColor !== 'rgba(0, 0, 0, 0)' ? table : undefined;
+  }
+
+  // By itself a browser copies a button without its colour, and something else for a picture that hasn't loaded.
+  function copyWhole(event) {
+    const element = getSelection().isCollapsed ? undefined : wholeHere();
+    if (!element) return;
+    event.preventDefault();
+    event.clipboardData.setData('text/html', element.outerHTML);
+    event.clipboardData.setData('text/plain', element.innerText);
+    hideLinks();
+    if (event.type !== 'cut') return;
+    getSelection().getRangeAt(0).selectNode(element);
+    run('delete');
+  }
+
   // With its text a browser takes away a link, a look or a table's only cell. Here the place is held for what is typed next.
   function holdPlace(event) {
     const selection = getSelection();
     const [deletes] = selection.isCollapsed ? event.getTargetRanges() : [selection.getRangeAt(0)];
     const { startContainer: text, startOffset, endContainer, endOffset } = deletes ?? {};
-    isInLink = Boolean(text?.parentElement?.closest('a'));
+    isInLink = Boolean(text && elementAt(text).closest('a'));
     const { data, inputType } = event;
     const isDeleted = data === '' || inputType.startsWith('delete') || (inputType.startsWith('insert') && text !== endContainer);
     if (!isDeleted || startOffset || !text?.data || text.previousSibling?.data === holder) return;
@@ -133,7 +156,7 @@ export const guards = `
       hideLinks();
       if (!isAtChange(getSelection())) changed = {};
     });
-    for (const name of ['copy', 'cut']) addEventListener(name, showLinks);
+    for (const name of ['copy', 'cut']) for (const prepare of [showLinks, copyWhole]) addEventListener(name, prepare);
     addEventListener('beforeinput', giveUpOld);
     addEventListener('beforeinput', keepNextLine);
     addEventListener('beforeinput', holdPlace);

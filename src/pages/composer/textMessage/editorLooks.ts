@@ -37,8 +37,7 @@ export const looks = `
 
   // A command for paragraphs takes apart what is around them, up to the next cell of a table, and a button for a paragraph.
   function runWithin(command, value) {
-    const common = getSelection().getRangeAt(0).commonAncestorContainer;
-    const around = common.nodeType === Node.ELEMENT_NODE ? common : common.parentElement;
+    const around = elementAt(getSelection().getRangeAt(0).commonAncestorContainer);
     const holdsLines = (element) => !element.matches('p, h1, h2, h3, h4, h5, h6') && element.querySelector('br, div, h1, h2, h3, h4, h5, h6, li, p, table');
     let frame = command === 'outdent' && around.closest('blockquote')?.parentElement || around;
     while (frame !== document.body && !holdsLines(frame)) frame = frame.parentElement;

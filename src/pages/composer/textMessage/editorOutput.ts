@@ -23,11 +23,16 @@ export const output = `
     }
     // Nor a link in another, which a word that was copied there brings along.
     for (const link of body.querySelectorAll('a a')) link.replaceWith(...link.childNodes);
+    // A copy brings along what its share of the width comes to on this phone.
+    for (const element of body.querySelectorAll('[data-source][style]')) {
+      const shares = element.dataset.sourceStyle?.match(/[\\w-]*(height|margin|padding|width)[\\w-]*(?=\\s*:[^;]*%)/g) ?? [];
+      for (const name of ['width', ...shares]) element.style.removeProperty(name);
+    }
     for (const element of body.querySelectorAll('[data-outdated]')) element.remove();
     if (body.hasAttribute('data-outdated')) for (const element of body.querySelectorAll('[data-source]')) element.removeAttribute('data-source');
     for (const element of body.querySelectorAll(':is(a, b, em, font, i, span, strong, u):not(:has(img))')) if (element.textContent === holder) element.remove();
     // Where texts are joined, the font of those that have none would become their own.
-    for (const element of body.querySelectorAll('[style*=no-font]')) {
+    for (const element of body.querySelectorAll('[style=""], [style*=no-font]')) {
       element.style.fontFamily = '';
       if (!element.getAttribute('style')) element.removeAttribute('style');
       if (element.outerHTML.startsWith('<span>')) element.replaceWith(...element.childNodes);

@@ -1,6 +1,6 @@
 // The page in which a message is written: the message itself, whose body takes the cursor.
 // The app's scripts call `editor` there, and `EditorState` comes back whenever it changes.
-import { randomUUID } from 'expo-crypto';
+import { getRandomBytes } from 'expo-crypto';
 import { pageSide } from '../../../platform/PageScripts';
 import { guards } from './editorGuards';
 import { looks } from './editorLooks';
@@ -42,12 +42,10 @@ const script = (hint: string) => `
   const toggles = ['bold', 'italic', 'underline', 'strikeThrough', 'superscript', 'subscript', 'insertUnorderedList', 'insertOrderedList',
     'justifyLeft', 'justifyCenter', 'justifyRight', 'justifyFull'];
   const here = () => {
-    const node = picture ?? getSelection().anchorNode ?? document.body;
-    return node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement;
+    const { anchorNode, anchorOffset, isCollapsed } = getSelection();
+    return elementAt(!isCollapsed && anchorNode.childNodes[anchorOffset] || anchorNode || document.body);
   };
   const linkHere = () => here().closest('a[data-source-href]');
-  // The one that was tapped last: no cursor stands in it.
-  let picture;
   let isEdited = false;
   let isEmpty;
   let told;
@@ -70,7 +68,6 @@ const script = (hint: string) => `
 
   function follow() {
     isEdited = true;
-    picture = undefined;
     look();
   }
 
@@ -114,13 +111,16 @@ const script = (hint: string) => `
       const old = linkHere();
       if (old && address) {
         old.dataset.sourceHref = address;
-        return follow();
+        follow();
+      } else if (old) {
+        selection.selectAllChildren(old);
+        editor.run('unlink');
+      } else if (selection.isCollapsed) {
+        const text = address.replace(/^mailto:/, '');
+        editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: text }).outerHTML);
+      } else {
+        editor.run('createLink', address);
       }
-      if (old) selection.selectAllChildren(old);
-      else if (picture) selection.getRangeAt(0).selectNode(picture);
-      if (old) editor.run('unlink');
-      else if (!selection.isCollapsed) editor.run('createLink', address);
-      else editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: address }).outerHTML);
       selection.collapseToEnd();
     },
     html: wholeMessage,
@@ -132,17 +132,15 @@ const script = (hint: string) => `
     run('defaultParagraphSeparator', 'div');
     document.body.addEventListener('input', follow);
     document.addEventListener('selectionchange', tell);
-    addEventListener('click', ({ target }) => {
-      picture = target.closest('img');
-      tell();
-    });
+    // No cursor stands in a picture.
+    addEventListener('click', ({ target }) => target.matches('img') && selected().getRangeAt(0).selectNode(target));
     // Who comes back from a choice goes on writing where the cursor was.
     addEventListener('focus', () => document.body.contains(getSelection().anchorNode) && document.body.focus({ preventScroll: true }));
     look();
   });`;
 
 export function editorPage(message: MessageSource, hint: string): string {
-  const nonce = randomUUID();
+  const nonce = getRandomBytes(16).join('');
   // Only these scripts run: none that the message has hidden somewhere.
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">

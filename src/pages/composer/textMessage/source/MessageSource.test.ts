@@ -86,7 +86,8 @@ const around = (address: string, words: string) =>
 const inPlace = (address: string, words: string) =>
   `<!--[if mso]><v:rect href="${address}">${words}</v:rect><![endif]--><!--[if !mso]><!--><a href="${address}">${words}</a><!--<![endif]-->`;
 const hiding = (address: string, words: string) => `<!--[if mso]><v:rect href="${address}">${words}</v:rect><![endif]--><a href="${address}" style="color:red;mso-hide:all">${words}</a>`;
-const [address, link] = [/(?<=href=")x/, /<a.*?a>/];
+const shown = (address: string, words: string) => `<a href="${address}" style="color:red;">${words}</a>`;
+const [address, link, paragraph] = [/(?<=href=")x/, /<a.*?a>/, /<p [^>]*><a .*?<.p>/];
 test.each<[string, string, string | RegExp, string, string]>([
   ['around a link with a new address', around('x', 'Buy'), address, 'y', around('y', 'Buy')],
   ['around a text that is no longer a link', around('x', 'Buy'), link, 'Buy', around('x', 'Buy').replaceAll(/ href="x"|<\/?a\b[^>]*>/g, '')],
@@ -99,6 +100,22 @@ test.each<[string, string, string | RegExp, string, string]>([
   ['beside a hidden link that is gone', hiding('x', 'Buy'), link, '', ''],
 ])("Outlook's button %s follows it, and the next one stays", (_, html, from, to, result) => {
   expect(edited(`<p>${html}</p><p>${html}</p>`, [from, to])).toBe(`<p>${result}</p><p>${html}</p>`);
+});
+
+test.each<[string, [string | RegExp, string][], string]>([
+  ['copied, and the copy has a new address', [[paragraph, '$&$&'], [/x(?!.*x)/, 'y']], `<p>${hiding('x', 'Buy')}</p><p>${shown('y', 'Buy')}</p><p>End</p>`],
+  ['copied, and the old one has a new address', [[paragraph, '$&$&'], [address, 'y']], `<p>${hiding('y', 'Buy')}</p><p>${shown('x', 'Buy')}</p><p>End</p>`],
+  ['split', [[/(<p [^>]*>)(<a [^>]*>)B/, '$1$2B</a></p>$1$2']], `<p>${shown('x', 'B')}</p><p>${shown('x', 'uy')}</p><p>End</p>`],
+  ['moved to the next line', [[/(<p [^>]*>)(<a .*?<.a>)<.p>(<p [^>]*>)/, '$3$2']], `<p>${shown('x', 'Buy')}End</p>`],
+  ['cut out with all else, and pasted', [[/ data-source="\d+"/g, '']], `<p>${shown('x', 'Buy')}</p><p>End</p>`],
+])('Outlook reads a link as all do where it has no button for it: one that is %s', (_, changes, result) => {
+  expect(edited(`<p>${hiding('x', 'Buy')}</p><p>End</p>`, ...changes)).toBe(result);
+});
+
+test("Outlook's button begins and ends where its link does, also in another line", () => {
+  for (const html of [around('x', 'Buy'), inPlace('x', 'Buy'), hiding('x', 'Buy')]) {
+    expect(edited(`<p>One</p><p>${html}</p>`, [/<.p><p [^>]*>(?=<a )/, ' '], [link, '$& now'])).toBe(`<p>One ${html} now</p>`);
+  }
 });
 
 test('who writes all anew gives up what belonged to the old text', () => {

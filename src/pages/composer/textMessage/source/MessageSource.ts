@@ -6,7 +6,7 @@
 import { serializeOuter } from 'parse5';
 import { isText, type Piece, piecesOf } from './messagePieces';
 import { isUnseen, mark, numberedTreeOf, treeOf } from './messageTree';
-import { followLinks, withoutOutdated } from './outlookParts';
+import { followLinks, showCopies, withoutOutdated } from './outlookParts';
 import { placesIn } from './placesIn';
 import { unseenIn } from './unseenPieces';
 
@@ -46,11 +46,13 @@ export class MessageSource {
     const isKnown = ({ html }: Piece) => html.includes(mark);
     // Who wrote all anew gave up what belonged to the old text.
     if (this.pieces.some(isKnown) && !edited.some(isKnown)) {
+      showCopies(edited, []);
       const [end = ''] = /\s*<\/body>.*$/is.exec(this.source) ?? [];
       return [this.all[0]!.source, ...edited.map(written), end].join('');
     }
     const places = placesIn(keysOf(this.pieces), keysOf(edited), (key) => key.includes(mark));
-    const unseen = unseenIn(followLinks(this.all, edited), edited, places);
+    showCopies(edited, places);
+    const unseen = unseenIn(followLinks(this.all, edited, places), edited, places);
     const write = (kept: (old: Piece) => string) => edited.map((piece, i) => {
       const old = this.pieces[places[i] ?? -1];
       return unseen[i]!.map(kept).join('') + (old ? kept(old) : written(piece));

@@ -6,12 +6,14 @@
 import { decodeHTML } from 'entities/decode';
 import { escapeAttribute } from 'entities/escape';
 import type { Piece } from './messagePieces';
+import type { Places } from './placesIn';
 
 const upTo = (end: string) => `(?:(?!${end}).)*${end}`;
 /** `<!--[if mso]>` and `<![endif]-->` */
 const [start, end] = [String.raw`<!--\[if [^\]!]*\]>`, String.raw`<!\[endif\]-->`];
 const outlooks = start + upTo(end);
 
+const hidden = /mso-hide:\s*all;?/;
 /** Stands for a button that Outlook had in place of a link. */
 const goneButton = '<!--\0-->';
 /** Stands for a text that Outlook had something around. */
@@ -21,27 +23,27 @@ const gone = '<!--[\0\x01]-->';
 /** `<b>Buy</b>` is, `<td><b>Buy</b>` isn't. */
 const isWhole = (html: string) => html.split(/<(?!br|img)\w[^>]*(?<!\/)>/).length === html.split('</').length;
 
-/** Each is like `{ tag: '<a data-source="7"', place: 40, address: ' href="x"' }`. */
-function linksIn(pieces: Piece[]) {
-  let tag = '';
-  return pieces.flatMap(({ html: address }, place) => {
-    if (address.startsWith('<')) tag = address;
-    return tag.startsWith('<a ') && address.startsWith(' href=') ? [{ tag, place, address }] : [];
+/** One attribute of all links, each like `{ tag: '<a data-source="7"', link: 39, place: 40, html: ' href="x"' }`. */
+function inLinks(pieces: Piece[], attribute: 'href' | 'style') {
+  let [tag, link] = ['', 0];
+  return pieces.flatMap(({ html }, place) => {
+    if (html.startsWith('<')) [tag, link] = [html, place];
+    return /^<a\b/.test(tag) && html.startsWith(` ${attribute}=`) ? [{ tag, link, place, html }] : [];
   });
 }
 
 /** Outlook's button leads where the link beside it does. When that has gone, a whole button goes too. */
-export function followLinks(old: Piece[], edited: Piece[]): Piece[] {
-  const links = linksIn(old);
-  const addresses = new Map(linksIn(edited).map(({ tag, address }) => [tag, address]));
+export function followLinks(old: Piece[], edited: Piece[], places: Places): Piece[] {
+  const links = inLinks(old, 'href');
+  const addresses = new Map(inLinks(edited, 'href').filter(({ link }) => places[link] !== undefined).map(({ tag, html }) => [tag, html]));
   return old.map((piece, place) => {
     if (!piece.isUnseen) return piece;
     const beside = [links.find((link) => link.place > place), links.findLast((link) => link.place < place)];
     const follow = (html: string) => html.replace(new RegExp(outlooks, 'gs'), (part) => {
       const [written = '', address = ''] = /\shref="([^"]*)"/.exec(part) ?? [];
-      const link = beside.find((one) => one?.address === ` href="${escapeAttribute(decodeHTML(address))}"`);
+      const link = beside.find((one) => one?.html === ` href="${escapeAttribute(decodeHTML(address))}"`);
       const now = link && addresses.get(link.tag);
-      if (now === link?.address) return part;
+      if (now === link?.html) return part;
       if (now) return part.replaceAll(written, () => now);
       return isWhole(part) ? goneButton : part.replaceAll(written, '') + goneText;
     });
@@ -49,12 +51,21 @@ export function followLinks(old: Piece[], edited: Piece[]): Piece[] {
   });
 }
 
+/** Beside a copied link, or one that has moved, Outlook has no button: there it reads what all others do. */
+export function showCopies(edited: Piece[], places: Places) {
+  for (const { link, place, html } of inLinks(edited, 'style')) {
+    if (places[link] !== undefined) continue;
+    edited[place] = { ...edited[place]!, html: html.replace(hidden, '') };
+    places[place] = undefined;
+  }
+}
+
 const notOutlook = String.raw`\[if [^\]]*![^\]]*\]>`;
 /** `<!--[if !mso]><!-->` and `<!--<![endif]-->`, or `<![if !mso]>` and `<![endif]>` */
 const [hide, show] = [`<!(?:${notOutlook}|--${notOutlook}(?:<!(?:-- )?)?-->)`, String.raw`(?:<!--\s*)?<!\[endif\](?:--)?>`];
-const others = String.raw`(?:${hide}${upTo(show)}|<a\s[^>]*mso-hide:\s*all${upTo('</a>')})`;
+const others = String.raw`(?:${hide}${upTo(show)}|<a\s[^>]*${hidden.source}${upTo('</a>')})`;
 const twice = new RegExp(String.raw`(?:${outlooks}|${goneButton})\s*${others}|${others}\s*(?:${outlooks}|${goneButton})`, 'gs');
-const notForAll = new RegExp(String.raw`${outlooks}|${gone}|${hide}|${show}|mso-hide:\s*all;?`, 'gs');
+const notForAll = new RegExp(String.raw`${outlooks}|${gone}|${hide}|${show}|${hidden.source}`, 'gs');
 
 const wordsIn = (html: string) => decodeHTML(html.replaceAll(/<[^>]*>/g, '')).replaceAll(/\s/g, '');
 const outlooksWords = (text: string) => wordsIn(new RegExp(outlooks, 's').exec(text)?.[0] ?? '');

@@ -1,4 +1,4 @@
-type Places = (number | undefined)[];
+export type Places = (number | undefined)[];
 
 /**
  * For each text of the new row its place in the old one, where it has one: as many as keep their order.

@@ -4,6 +4,7 @@ import type { DefaultTreeAdapterTypes as Tree } from 'parse5';
 import type { Piece } from './messagePieces';
 import { numberOf } from './messageTree';
 import { goneText } from './outlookParts';
+import type { Places } from './placesIn';
 
 /** Which element it is, before and after the message was edited. */
 const idOf = (element: Tree.Element) => (element.tagName === 'body' ? 'body' : numberOf(element));
@@ -21,9 +22,10 @@ const numberIn = ({ html }: Piece) => Number(/^<.*"(\d+)"$/.exec(html)?.[1]);
  * For each piece of the edited row what comes before it; `places` tells which old one it was.
  * When the paragraphs of `<p>One</p><!-- news --><p>Two</p>` become one, that is `<p>OneTwo</p><!-- news -->`.
  */
-export function unseenIn(old: Piece[], edited: Piece[], places: (number | undefined)[]): Piece[][] {
+export function unseenIn(old: Piece[], edited: Piece[], places: Places): Piece[][] {
   const now = new Map(places.map((place, i) => [place, i]));
   const parents = edited.map(({ parent }) => parent && idOf(parent));
+  const shown = old.filter(({ isUnseen }) => !isUnseen);
   const result: Piece[][] = edited.map(() => []);
   /** How many old pieces an editor has had by now, the last element among them, and where those that stayed end. */
   let [seen, element, place] = [0, 0, 0];
@@ -34,7 +36,11 @@ export function unseenIn(old: Piece[], edited: Piece[], places: (number | undefi
       continue;
     }
     const next = now.get(seen) ?? -1;
-    if (next !== place) {
+    // Outlook's button begins and ends where its link does.
+    const begins = next >= place && /\shref=/.test(piece.html) && shown[seen]!.html.startsWith('<a ');
+    const ends = now.has(seen - 1) && /^<!--\s*<!|<\/v:/.test(piece.html) && shown[seen - 1]!.html === '</a>';
+    if (begins) place = next;
+    else if (next !== place && !ends) {
       const home = ancestorsOf(piece.parent).find((one) => parents.includes(idOf(one)));
       // Between the rows of a table that is gone there is nothing.
       if (betweenRows.test(piece.parent?.tagName ?? '') && !betweenRows.test(home?.tagName ?? '')) continue;
