@@ -265,7 +265,7 @@ journey('a draft that has got another design shows it wherever its picture is', 
   await expect.poll(() => drawn(own)).toBe(old);
   await button(page, 'Reuse message').click();
   await chooseContent(page, 'Use existing message');
-  await page.getByTestId('newsletterListItem').filter({ hasText: 'Customer offer, ' }).last().click();
+  await page.getByTestId('newsletterListItem').filter({ hasText: 'Customer offer, ', visible: true }).last().click();
   await button(page, 'Save as draft').click();
   await page.getByText('Draft saved').waitFor();
   const now = await drawn(button(page, 'Preview').last());

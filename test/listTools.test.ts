@@ -49,7 +49,7 @@ journey('a deleted tag leaves the list and the contact that is open', async ({ p
   await openTab(page, 'Segments');
   await rows(page).filter({ hasText: 'VIP customers' }).click();
   await page.getByRole('heading', { name: 'Contacts in segment' }).waitFor();
-  await page.getByTestId('contactsListItem').last().click();
+  await page.getByTestId('contactsListItem').filter({ visible: true }).last().click();
   const tag = page.getByTestId('tagsBox').getByText('vip', { exact: true });
   await tag.waitFor();
   await openPage(page, 'tagsTab');

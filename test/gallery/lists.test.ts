@@ -18,8 +18,7 @@ piece('Paged list', 'loads the next pages while scrolling; the filter bar leaves
   const search = page.getByRole('button', { name: 'Search' });
   await search.waitFor();
   await page.mouse.move(200, 400);
-  for (let i = 0; i < 20; i++) await page.mouse.wheel(0, 400);
-  await page.getByText('Person 105', { exact: true }).waitFor();
+  while (!(await page.getByText('Person 105', { exact: true }).isVisible())) await page.mouse.wheel(0, 400);
   await expect.poll(async () => (await search.boundingBox())!.y).toBeLessThan(-30);
   await page.mouse.wheel(0, -100);
   await expect.poll(async () => (await search.boundingBox())!.y).toBeGreaterThan(0);
