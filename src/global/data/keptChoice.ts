@@ -3,7 +3,7 @@
 //   const [choice] = useState(() => kept(useIsPicker()));          a page to choose from starts with a choice of its own
 //   const [choice] = useState(() => kept(false, args?.choice));    opened with a choice, even {}, it keeps no more than the order
 //   new ListController(() => preparedChoice(choice), …)            all of it goes out
-import { observable } from 'mobx';
+import { compareStructural, observable } from 'mobx';
 import { find } from '../../navigation/scope';
 import { CampaignsController, preparedCampaigns } from '../account/CampaignsController';
 
@@ -22,6 +22,9 @@ export function keptChoice<T extends object>(first: T) {
     return made;
   };
 }
+
+/** Whether a choice leaves nothing out that the list has: its order doesn't count. */
+export const isWhole = <T extends object>(kept: (own: true) => T, choice: T) => compareStructural(choice, { ...kept(true), ...orderOf(choice) });
 
 /** What the service is asked for: the choice as it is, with the ids of the lists that it stands for. */
 export const preparedChoice = <T extends { campaigns: readonly string[] }>({ campaigns, ...rest }: T) =>

@@ -80,11 +80,7 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
   }
 
   override set(answer: ApiListResult<T>) {
-    this.add(answer);
-    super.set(answer);
-  }
-
-  private add({ data, pagination: { currentPage, totalItems, totalPages } }: ApiListResult<T>) {
+    const { data, pagination: { currentPage, totalItems, totalPages } } = answer;
     const isLast = data.length === 0 || currentPage === totalPages || (currentPage > totalPages && !this.isFirst);
     // New ones move others on to the next page, which are here already.
     const last = this.isFirst ? [] : this.items.slice(-this.perPage);
@@ -94,6 +90,7 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
     this.next = isLast ? undefined : currentPage + 1;
     this.perPage = data.length || 1;
     this.gone = 0;
+    super.set(answer);
   }
 
   change(test: (item: T) => boolean, changed: T) {

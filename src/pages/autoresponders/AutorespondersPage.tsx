@@ -1,11 +1,10 @@
-import { compareStructural } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import type { Status } from '../../api/models/common';
 import { QmApi } from '../../api/QmApi';
 import { allowed } from '../../global/account/ACLController';
 import { autoresponderChanges } from '../../global/changes';
-import { keptChoice, preparedChoice } from '../../global/data/keptChoice';
+import { isWhole, keptChoice, preparedChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { strings } from '../../l10n';
 import type { SelectedCampaignsAndSort } from '../../navigation/arguments';
@@ -38,8 +37,8 @@ export const AutorespondersPage = observer(() => {
   ));
   // Among what was searched for or chosen before, a new one may not show.
   useEffect(() => autoresponderChanges.follow(({ kind }) => {
-    const isWhole = c.search === '' && compareStructural(choice, { ...kept(true), sort: choice.sort });
-    if (kind === 'added' && !isPicker && !isWhole) void Navigation.autoresponders.openInNestedNav({ choice: {} });
+    if (isPicker || kind !== 'added' || (c.search === '' && isWhole(kept, choice))) return;
+    void Navigation.autoresponders.openInNestedNav({ choice: {} });
   }), []);
   const open = useOpenItem(Navigation.autoresponders, (autoresponder) => Navigation.autoresponderDetails.push({ autoresponder }));
   return (

@@ -1,4 +1,3 @@
-import { compareStructural } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import type { Newsletter } from '../../api/models/Newsletter';
@@ -6,7 +5,7 @@ import { QmApi } from '../../api/QmApi';
 import { reachedSendingLimit } from '../../global/account/AccountController';
 import { allowed } from '../../global/account/ACLController';
 import { newsletterChanges } from '../../global/changes';
-import { keptChoice, preparedChoice } from '../../global/data/keptChoice';
+import { isWhole, keptChoice, preparedChoice } from '../../global/data/keptChoice';
 import { ListController } from '../../global/data/ListController';
 import { load } from '../../global/data/load';
 import { strings } from '../../l10n';
@@ -47,8 +46,8 @@ function useNewsletters({ type, tab, details, holds, kept }: typeof newsletters 
   ));
   // Among what was searched for or chosen before, a new one may not show.
   useEffect(() => newsletterChanges.follow((change) => {
-    const isWhole = c.search === '' && compareStructural(choice, { ...kept(true), sort: choice.sort });
-    if (change.kind === 'added' && holds(change.now) && !isPicker && !isWhole) void Navigation.emailMarketing.openInNestedNav({ tabToOpen: tab, choice: {} });
+    if (isPicker || change.kind !== 'added' || !holds(change.now) || (c.search === '' && isWhole(kept, choice))) return;
+    void Navigation.emailMarketing.openInNestedNav({ tabToOpen: tab, choice: {} });
   }), []);
   const open = useOpenItem(Navigation.emailMarketing, (newsletter: Newsletter) => Navigation[details].push({ newsletter }));
   // The thumbnails of the section below stay where they are.
