@@ -1,5 +1,5 @@
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
-  test: { include: ['test/phone/*.test.ts'], globalSetup: 'test/phone/build.ts', testTimeout: 30_000, expect: { poll: { timeout: 10_000 } } },
+  test: { include: ['test/phone/*.test.ts'], globalSetup: 'test/phone/build.ts', testTimeout: 30_000, silent: 'passed-only', expect: { poll: { timeout: 10_000 } } },
 });
