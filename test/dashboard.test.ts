@@ -187,7 +187,7 @@ journey('finds what a colleague has added: when the user comes back after an hou
   await newest.getByText('ben@fair.example').waitFor();
 });
 
-journey('waits with a new day\'s figures until there is a connection', { stored }, async ({ page, control }) => {
+journey('waits with a new day\'s figures until there is a connection, and asks for the lists once', { stored }, async ({ page, control }) => {
   const newest = card(page, 'Latest subscribers').getByText('@').first();
   await newest.waitFor();
   await page.clock.install();
@@ -199,6 +199,11 @@ journey('waits with a new day\'s figures until there is a connection', { stored 
   await control.calm();
   await comeBack(page);
   await expect.poll(() => control.seen('POST', 'search-contacts/contacts')).toHaveLength(1);
+  await control.forget();
+  await page.clock.fastForward('24:00:00');
+  await comeBack(page);
+  await expect.poll(() => control.seen('POST', 'search-contacts/contacts')).toHaveLength(1);
+  expect(await control.seen('GET', 'campaigns')).toHaveLength(1);
   await newest.waitFor();
 });
 

@@ -1,16 +1,19 @@
 import { isSameDay } from 'date-fns/isSameDay';
 import { onForeground } from '../../platform/foreground';
 
-/** Calls the listener once the date has changed: at midnight, or when the user comes back to the app. Figures of a period load anew. */
-export function onNewDay(listener: () => void): () => void {
+/**
+ * Calls the listener once the date has changed: at midnight, or when the user comes back to the app. Figures of a period load anew.
+ * For what every return loads anew, `everyReturn` calls it then too, and once in the morning.
+ */
+export function onNewDay(listener: () => void, { everyReturn = false } = {}): () => void {
   let day = new Date();
-  const look = () => {
+  const look = (always = false) => {
     const now = new Date();
-    if (isSameDay(now, day)) return;
+    const isNew = !isSameDay(now, day);
     day = now;
-    listener();
+    if (isNew || always) listener();
   };
-  const stopFollowing = onForeground(look);
+  const stopFollowing = onForeground(() => look(everyReturn));
   const timer = setInterval(look, 60_000);
   return () => {
     clearInterval(timer);

@@ -3,9 +3,7 @@ import { reaction } from 'mobx';
 import { type Controller, find } from '../../navigation/scope';
 import { CampaignsController } from '../account/CampaignsController';
 import { load } from '../data/load';
-import { onNewDay } from '../data/newDay';
 import { NotificationsService } from '../push/NotificationsService';
-import { ErrorController } from '../reporting/ErrorController';
 import { type DashboardItem, SettingsService } from '../settings/SettingsService';
 import { isStatisticsOfferDue } from './statisticsOffer';
 
@@ -30,7 +28,6 @@ export class DashboardController implements Controller {
     return [
       reaction(() => this.items, (items) => (store.dashboardItems = items)),
       reaction(() => find(NotificationsService).changes, this.statisticsOffer.refresh, { fireImmediately: true }),
-      onNewDay(() => void find(CampaignsController).reload().then(this.refreshOld, find(ErrorController).captureException)),
     ];
   }
 

@@ -7,12 +7,12 @@ import { type Controller, find, findOrNull } from '../../navigation/scope';
 import { isShown, routes } from '../../navigation/stack';
 import { giveUpUnsaved, hasUnsaved } from '../../navigation/unsaved';
 import { clearCookies } from '../../platform/cookies';
-import { onForeground } from '../../platform/foreground';
 import { onOtherTab, startAnew } from '../../platform/otherTabs';
 import { settings } from '../../settings';
 import { AccountController } from '../account/AccountController';
 import { ACLController } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
+import { onNewDay } from '../data/newDay';
 import { DashboardController } from '../home/DashboardController';
 import { askToGiveUp, showSnackBar } from '../overlays';
 import { AnalyticsController } from '../reporting/AnalyticsController';
@@ -45,7 +45,7 @@ export class AuthController implements Controller {
   /** Runs for every screen that Android opens; what waits for the service goes on. */
   onInit() {
     this.set({ isLoading: false, hasError: false, isReady: false });
-    return [onForeground(() => void this.refreshSession()), onOtherTab(this.followOtherTab)];
+    return [onNewDay(() => void this.refreshSession(), { everyReturn: true }), onOtherTab(this.followOtherTab)];
   }
 
   /** Shows the splash page until it is clear where the app goes. */
