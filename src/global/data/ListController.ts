@@ -1,4 +1,4 @@
-// What most list pages are: rows that the user searches and orders. The order stays as it is left until the sign-out:
+// What most list pages are: rows that the user searches and orders. The order stays as it is left until the sign-out or the app's end:
 //   const kept = keptChoice<{ sort: Sort }>({ sort: 'nameAsc' });
 //   const c = useOwnController(() => new ListController(kept, (asked) => find(QmApi).tags.list(asked), tagChanges));
 // The page shows `c.list`, with `bound(c, 'search')` and `bound(kept(), 'sort')` in its filters.

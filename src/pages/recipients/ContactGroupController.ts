@@ -13,7 +13,7 @@ const fields = ['contactId', 'email', 'name', 'createdOn'];
 /** Contacts who have something in common, on all of the lists that there are when the page opens. */
 export abstract class ContactGroupController implements Controller {
   search = '';
-  /** It stays as the user left it until the sign-out. */
+  /** It stays as the user left it until the sign-out or the app's end. */
   readonly order: { sort: Sort };
   private readonly campaignIds = preparedCampaigns([]);
   readonly contacts = pagedList((page) => this.load({ page, sort: this.order.sort }, this.search));
