@@ -2,6 +2,7 @@ import { QmApi } from '../../api/QmApi';
 import { find } from '../../navigation/scope';
 import { idle } from '../../navigation/views';
 import { NotificationsService } from '../push/NotificationsService';
+import { inSession } from '../session/inSession';
 import { SettingsService } from '../settings/SettingsService';
 import { RateAppController } from './RateAppController';
 
@@ -13,7 +14,7 @@ const day = 24 * 60 * 60 * 1000;
  */
 export async function isStatisticsOfferDue(): Promise<boolean> {
   // The user's own cards come first.
-  await idle();
+  await inSession(idle());
   // One question at a time.
   if (find(RateAppController).shouldShowRateAppWidget()) return false;
   if (find(SettingsService).flag('hideDashboardNotificationsPrompt')) return false;
