@@ -22,14 +22,15 @@ const unanswered = new Set<string>();
 export const magicLinkToken = (link: string): string | undefined =>
   (/^quillmere:/i.test(link) && link.includes('=') && link.slice(link.lastIndexOf('=') + 1)) || undefined;
 
-/** The token of the link that started the app, if it is new. */
+/** The token of the link that started the app, if it is new, or if nobody can tell. */
 export async function newStartLink(): Promise<string | undefined> {
+  let token: string | undefined;
   try {
-    const token = magicLinkToken((await startLink()) ?? '');
+    token = magicLinkToken((await startLink()) ?? '');
     return token && past.getBoolean(await digest(token)) === undefined ? token : undefined;
   } catch (error) {
     find(ErrorController).captureException(error);
-    return undefined;
+    return token;
   }
 }
 
