@@ -83,7 +83,9 @@ journey('signs in by a link from an e-mail', { signedIn: false }, async ({ page,
   await page.getByText(/too many times/).waitFor();
 
   const link = `quillmere://login?token=${(await control.signIn('anna@greenleaf.example')).refresh_token}`;
-  await page.goto(`${url}/?link=${encodeURIComponent(link)}`);
+  // The script that recognises old links may not come at once.
+  await page.route('**/sha2-*.js', (route) => route.abort(), { times: 1 });
+  await Promise.all([page.waitForEvent('requestfailed', (request) => request.url().includes('/sha2-')), page.goto(`${url}/?link=${encodeURIComponent(link)}`)]);
   await isSignedIn(page);
   expect(page.url()).not.toContain('link');
 
@@ -125,6 +127,23 @@ journey('a refused link leaves an open sign-in page alone', { signedIn: false },
   await page.getByText('This link has expired').waitFor();
   await webPage(page).getByLabel('Password').fill('secret');
   await webPage(page).getByRole('button', { name: 'Sign in' }).click();
+  await isSignedIn(page);
+});
+
+journey('who goes back from a sign-in that fails leaves nobody signed in', {
+  signedIn: false, before: (control) => control.fail('GET', 'accounts/extended', 500),
+}, async ({ page, control }) => {
+  await openSignInPage(page);
+  await webPage(page).getByRole('button', { name: /Noah Newman/ }).click();
+  await button(page, 'Refresh').waitFor();
+  expect(await stored(page)).not.toBeNull();
+  await page.goBack();
+  await button(page, 'Use email and password').waitFor();
+  expect(await stored(page)).toBeNull();
+  await control.calm();
+  await page.reload();
+  await openSignInPage(page);
+  await webPage(page).getByRole('button', { name: /Noah Newman/ }).click();
   await isSignedIn(page);
 });
 

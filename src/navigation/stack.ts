@@ -19,6 +19,7 @@ interface Stacks {
 const scopes = new Map<string, Scope>();
 const listeners = { root: new Set<(name: string) => void>(), section: new Set<(name: string) => void>() };
 const leaving = new Set<() => void>();
+const left = new Set<(route: RouteEntry) => void>();
 const top: { [L in Level]?: string } = {};
 let stacks = unshown();
 let opened = 0;
@@ -56,9 +57,22 @@ export function onLeave(listener: () => void): () => void {
   return () => leaving.delete(listener);
 }
 
+/**
+ * Tells each route that closes while the app's first one stays: its user has gone back, or on to somewhere else. A start, a sign-in and a
+ * sign-out replace the first one too, and tell nothing.
+ */
+export function onUserLeft(listener: (route: RouteEntry) => void): () => void {
+  left.add(listener);
+  return () => left.delete(listener);
+}
+
 function show(level: Level, next: RouteEntry[]) {
   leaving.forEach(attempt);
+  const before = routes(level);
   stacks.set(level, next);
+  if (before[0]?.key !== next[0]?.key) return;
+  const gone = before.filter(({ key }) => !next.some((r) => r.key === key));
+  gone.forEach((route) => left.forEach((listener) => attempt(() => listener(route))));
 }
 
 /** What lives with a route. The first route has no opener, so its scope is made when it first shows. */
@@ -103,9 +117,9 @@ export function open(name: string, args: unknown, keep: (routes: RouteEntry[]) =
 
 /** Closes the top route, or the one with the key wherever it stands by now, unless it is the only one. */
 export function goBack(from = routes().at(-1)?.key): boolean {
-  const left = routes().filter(({ key }) => key !== from);
-  if (left.length === 0 || left.length === routes().length) return false;
-  show('root', left);
+  const staying = routes().filter(({ key }) => key !== from);
+  if (staying.length === 0 || staying.length === routes().length) return false;
+  show('root', staying);
   return true;
 }
 

@@ -1,9 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
+import { strings } from '../../l10n';
+import { Navigation } from '../../navigation/Navigation';
 import { find, findOrNull, observed } from '../../navigation/scope';
+import { goBack } from '../../navigation/stack';
 import { ACLController, allowed } from '../account/ACLController';
 import { CampaignsController } from '../account/CampaignsController';
+import { overlays } from '../overlays';
+import { registerServices } from '../services';
 import { SettingsService } from '../settings/SettingsService';
-import { type Reply, type Sent, signedInAs, startServices } from '../testServices';
+import { calls, type Reply, type Sent, signedInAs, startServices } from '../testServices';
 import { AuthController } from './AuthController';
 
 const service = startServices();
@@ -31,6 +36,7 @@ const route = () => service.routes.map(({ name }) => name).join();
 beforeEach(() => {
   service.answer = healthy;
   auth.logout();
+  overlays.snackBars = [];
   service.sent.length = 0;
   service.phone.length = 0;
 });
@@ -184,4 +190,54 @@ test.each([
   expect(await auth.login('code', 'acme.example')).toBe(used);
   expect(auth).toMatchObject(state);
   expect(store.oAuthToken).toBeUndefined();
+});
+
+/** On the page of a sign-in that waits for the answer to this call. */
+async function signInUpTo(call: string) {
+  void Navigation.loginMethod.push();
+  void Navigation.loginPageWebView.push();
+  const held = Promise.withResolvers<Reply | undefined>();
+  service.answer = async (request) => (request.call === call && (await held.promise)) || healthy(request);
+  void auth.login('code', 'acme.example', 'p1');
+  await expect.poll(() => calls(service.sent, call)).toBe(1);
+  return (reply?: Reply) => {
+    held.resolve(reply);
+    return later();
+  };
+}
+
+test.each(['POST /v3/token', 'GET /v3/accounts/extended', 'GET /v3/campaigns'])(
+  'who goes back from a sign-in that waits for %s, or that has failed there, was never signed in', async (call) => {
+    // The service has ended the session of somebody who may come back.
+    Object.assign(store, { accountId: 'a2/owner', fcmToken: 'phone', unanswered: [message] });
+    const before = store.allValues;
+    for (const reply of [undefined, { status: 500 }]) {
+      const answer = await signInUpTo(call);
+      if (reply) await answer(reply);
+      expect(auth).toMatchObject({ isLoading: !reply, hasError: Boolean(reply) });
+      service.phone.length = 0;
+      goBack();
+      await answer();
+      expect(route()).toBe('login,loginMethod');
+      expect(auth).toMatchObject({ isLoading: false, hasError: false });
+      expect([store.allValues, store.leftRegistration]).toEqual([before, undefined]);
+      expect([cleared(), service.phone.filter(([name]) => name === 'captureException')]).toEqual([1, []]);
+      service.sent.length = 0;
+    }
+  },
+);
+
+test.each([
+  ['is accepted', undefined, 'main', []],
+  ['is refused', { status: 400 }, 'login', [strings.loginError]],
+  ['fails', { status: 500 }, 'login', [strings.loginError]],
+])('a sign-in that %s after Android has opened another screen is answered there', async (_, reply, page, told) => {
+  const answer = await signInUpTo('POST /v3/token');
+  registerServices();
+  auth.start();
+  await later();
+  expect([route(), auth.isLoading]).toEqual(['splash', true]);
+  await answer(reply);
+  await expect.poll(route).toBe(page);
+  expect(overlays.snackBars.map(({ text }) => text)).toEqual(told);
 });

@@ -4,7 +4,7 @@ import { OAuthToken } from '../../api/models/OAuthToken';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, findOrNull } from '../../navigation/scope';
-import { isShown, routes } from '../../navigation/stack';
+import { isShown, onUserLeft, type RouteEntry, routes } from '../../navigation/stack';
 import { giveUpUnsaved, hasUnsaved } from '../../navigation/unsaved';
 import { clearCookies } from '../../platform/cookies';
 import { onOtherTab, startAnew } from '../../platform/otherTabs';
@@ -20,7 +20,7 @@ import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
 import { isOverElsewhere } from './inSession';
 import { signInApi } from './session';
-import { clearSession, leaveSession, prepareSession } from './sessionData';
+import { clearSession, enterSession, leaveSession, prepareSession } from './sessionData';
 import { leaveLinks, newStartLink, redeem } from './signInLink';
 
 const tell = (text: string) => showSnackBar(text, 'error', 5000);
@@ -35,17 +35,19 @@ export class AuthController implements Controller {
   isReady = false;
   /** The sign-in link that has opened the session. */
   private openedBy?: string;
-  /** The link that the service is asked about: another one, a sign-out and the way back take it from here. */
-  private followed?: { link: string };
+  /** The link that the service is asked about, and the page that waits for it: another link, a sign-out and the way back take it from here. */
+  private followed?: { link: string; page?: string };
   /** The tapped link that may close something unsaved, and the page on which its user is asked about that. */
   private asked?: { link: string; page: string };
   /** Counts what the user started, so that what was overtaken ends quietly. */
   private latest = 0;
+  /** The sign-in, by that count, whose code the service is asked about. */
+  private exchange?: number;
 
   /** Runs for every screen that Android opens; what waits for the service goes on. */
   onInit() {
-    this.set({ isLoading: false, hasError: false, isReady: false });
-    return [onNewDay(() => void this.refreshSession(), { everyReturn: true }), onOtherTab(this.followOtherTab)];
+    this.set({ isLoading: this.isAsking, hasError: false, isReady: false });
+    return [onNewDay(() => void this.refreshSession(), { everyReturn: true }), onUserLeft(this.giveUp), onOtherTab(this.followOtherTab)];
   }
 
   /** Shows the splash page until it is clear where the app goes. */
@@ -69,16 +71,19 @@ export class AuthController implements Controller {
     }
     if (store.oAuthToken) return this.startupDownloadProcess();
     if (!(await this.stillCounts(this.latest))) return;
-    this.set({ isLoading: false });
     void Navigation.login.replaceAll();
+    // The sign-in page that would show it has closed with its screen.
+    if (this.hasError) tell(strings.loginError);
+    this.set({ isLoading: false, hasError: false });
   }
 
   /** Loads what every page of a signed-in user needs, then opens the main page. A failure shows in `hasError`. */
   async startupDownloadProcess() {
     const run = this.begin();
     try {
-      await prepareSession();
+      const account = await prepareSession();
       if (!(await this.stillCounts(run))) return;
+      enterSession(account);
       void Navigation.main.replaceAll();
       leaveLinks();
       this.set({ isReady: true });
@@ -93,6 +98,7 @@ export class AuthController implements Controller {
    */
   async login(code: string, domain: string, parentId?: string): Promise<boolean> {
     const run = this.begin();
+    this.exchange = run;
     try {
       const token = await signInApi().loginByCode(code, domain);
       if (run !== this.latest) return true;
@@ -132,10 +138,8 @@ export class AuthController implements Controller {
    */
   private async loginMagicLink(token: string) {
     const outcome = this.follow(token);
-    const { followed } = this;
-    const below = routes().at(-1)?.key ?? '';
-    // A new screen closes the page too, and leads to the link's answer by itself.
-    void Navigation.splash.pushAgain(outcome).then(() => followed === this.followed && isShown(below) && this.leaveLink());
+    void Navigation.splash.pushAgain(outcome);
+    if (this.followed) this.followed.page = routes().at(-1)?.key;
     if ((await outcome) === 'accepted') this.start();
   }
 
@@ -144,14 +148,6 @@ export class AuthController implements Controller {
     this.startSession(new OAuthToken({ accessToken, refreshToken: '', expiresIn: 86_400 }));
     void clearCookies();
     this.start();
-  }
-
-  /** Opens the sign-in page of the standard edition, or of an enterprise's domain. */
-  startWebViewLogin(domain?: string) {
-    // The end of an earlier try doesn't disturb the new one.
-    this.latest++;
-    this.set({ isLoading: false, hasError: false });
-    void Navigation.loginPageWebView.push(domain);
   }
 
   openCreateAccount() {
@@ -203,13 +199,9 @@ export class AuthController implements Controller {
   }
 
   /** Every sign-in sets all of them, so that no request carries another account's domain or parent. */
-  private startSession(token: OAuthToken, domain?: string, parentId?: string) {
+  private startSession(oAuthToken?: OAuthToken, xDomain?: string, parentId?: string) {
     leaveSession();
-    const store = find(SettingsService);
-    store.oAuthToken = token;
-    store.xDomain = domain;
-    store.parentLogin = undefined;
-    store.parentId = parentId;
+    Object.assign(find(SettingsService), { oAuthToken, xDomain, parentLogin: undefined, parentId });
     this.openedBy = undefined;
     leaveLinks();
     // What was begun for an earlier session ends quietly.
@@ -236,6 +228,21 @@ export class AuthController implements Controller {
     leaveLinks();
   }
 
+  /** Who leaves the page on which a sign-in waits doesn't want it any more, also when it has come as far as a session. */
+  private giveUp({ key, name }: RouteEntry) {
+    if (key === this.followed?.page) this.leaveLink();
+    if (name !== Navigation.loginPageWebView.name) return;
+    const store = find(SettingsService);
+    this.latest++;
+    this.set({ isLoading: false, hasError: false });
+    if (store.oAuthToken) {
+      // Before it ends: the phone's registration is somebody else's, and stays.
+      store.oAuthToken = undefined;
+      this.startSession();
+    }
+    void clearCookies();
+  }
+
   /** The tabs of a browser share what is stored. */
   private followOtherTab() {
     if (!isOverElsewhere()) return find(SettingsService).readToken();
@@ -258,15 +265,21 @@ export class AuthController implements Controller {
     return ++this.latest;
   }
 
-  /** Asked before a start opens its page, which would close the one that waits for a tapped link. */
+  /** The service is asked for a session. */
+  private get isAsking(): boolean {
+    return this.followed !== undefined || this.exchange === this.latest;
+  }
+
+  /** Asked before a start opens its page, which would close the one that waits for the service's answer. */
   private async stillCounts(run: number): Promise<boolean> {
-    await when(() => !this.followed);
+    await when(() => !this.isAsking);
     return run === this.latest;
   }
 
   private fail(run: number, error: unknown, hasError = true) {
     if (run !== this.latest) return;
     find(ErrorController).captureException(error);
+    this.exchange = undefined;
     this.set({ isLoading: false, hasError });
   }
 

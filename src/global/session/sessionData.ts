@@ -42,7 +42,7 @@ function keepOnlyFor({ accountId, subUser }: Account) {
 }
 
 /** Loads what every page of a signed-in user needs: account, lists and rights. */
-export async function prepareSession(): Promise<void> {
+export async function prepareSession(): Promise<Account> {
   const campaigns = controller(CampaignsController);
   const accounts = controller(AccountController);
   const rights = controller(ACLController);
@@ -58,11 +58,16 @@ export async function prepareSession(): Promise<void> {
     }
   }
   const account = await accounts.reload();
-  keepOnlyFor(account);
   analytics.setUserProperties(account);
   void find(RemoteConfigController).fetchRemote();
   await Promise.all([campaigns.reload(), rights.reload()]);
   analytics.setUserListSizeProperty(campaigns.totalSubscribers);
+  return account;
+}
+
+/** Comes right before the main page: until then a sign-in can be given up, and must have changed nothing that is kept for others. */
+export function enterSession(account: Account) {
+  keepOnlyFor(account);
   controller(DashboardController);
 }
 
@@ -73,18 +78,17 @@ export function leaveSession() {
   leavePicker();
   beginSession();
   controllers.forEach(unregister);
+  crashReporter.setUser(undefined);
+  find(AnalyticsController).clearUserProperties();
 }
 
 /** Leaves nothing of the session on the phone. */
 export function clearSession() {
   const account = findOrNull(AccountController)?.account;
-  const analytics = find(AnalyticsController);
   crashReporter.addBreadcrumb({
     category: 'ui.click', message: 'Logout from account', data: { ...accountFacts(account), crypto: account?.cryptoHash, email: account?.email },
   });
   leaveSession();
-  crashReporter.setUser(undefined);
-  analytics.clearUserProperties();
   find(RecentActivityController).clear();
   find(SettingsService).clear();
   void clearCookies();

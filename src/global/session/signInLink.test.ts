@@ -199,9 +199,12 @@ test('of a link and a sign-out, the later one decides', async () => {
 test('who goes back from a link stays signed in, and another tap takes the link up again', async () => {
   signedInAs('old');
   await openScreen();
+  void Navigation.contactAdd.push({ source: 'manually' });
   const answer = hold('POST /v3/token');
   tap('left');
   await expect.poll(asked).toBe(1);
+  // A quick second press closes the page below too.
+  goBack();
   goBack();
   answer();
   await later();

@@ -1,7 +1,7 @@
 import { AnonymousQmApi } from '../../api/AnonymousQmApi';
 import { ApiException } from '../../api/ApiException';
 import { ErrorController } from '../../global/reporting/ErrorController';
-import { AuthController } from '../../global/session/AuthController';
+import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
 
 /** A host name with an optional port, and nothing that could lead the sign-in page elsewhere. */
@@ -34,7 +34,7 @@ export class LoginDomainPageController implements Controller {
     try {
       await find(AnonymousQmApi).checkDomain(domain);
       if (this.closed) return;
-      if (plainHost.test(domain)) find(AuthController).startWebViewLogin(domain);
+      if (plainHost.test(domain)) void Navigation.loginPageWebView.push(domain);
       this.end(plainHost.test(domain) ? undefined : 404);
     } catch (error) {
       const status = (error instanceof ApiException && error.statusCode) || 999;

@@ -1,8 +1,6 @@
 import { ScrollView, Text, View } from 'react-native';
-import { AuthController } from '../../global/session/AuthController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
-import { find } from '../../navigation/scope';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { QmButton, QmSecondButton, QmTextButton } from '../../widgets/controls/buttons';
@@ -17,7 +15,7 @@ export function LoginMethodPage() {
     <LogoPage>
       <ScrollView contentContainerStyle={s.page}>
         <View style={s.picture}><QmAssets.welcomeToQuillmere width={280} /></View>
-        <QmButton testID="useEmailAndPasswordButton" text={strings.emailPasswordButtonText} onTap={() => find(AuthController).startWebViewLogin()} />
+        <QmButton testID="useEmailAndPasswordButton" text={strings.emailPasswordButtonText} onTap={() => void Navigation.loginPageWebView.push()} />
         <Text style={s.text}>{strings.emailPasswordButtonDescription}</Text>
         <View style={s.gap} />
         <QmSecondButton color={colors.cloud_bunker} text={strings.magicLinkButtonText} onTap={() => void Navigation.magicLink.push()} />

@@ -2,7 +2,6 @@ import { getRandomBytes } from 'expo-crypto';
 import { v4 } from 'uuid';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { AuthController } from '../../global/session/AuthController';
-import { SettingsService } from '../../global/settings/SettingsService';
 import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find } from '../../navigation/scope';
 import { crashReporter } from '../../platform/crashReporter';
@@ -57,9 +56,7 @@ export class WebViewLoginPageController implements Controller {
     // The second of two taps would send the code again, which counts once.
     if (auth.isLoading) return;
     if (this.answer) void this.signIn(this.answer);
-    else if (find(SettingsService).oAuthToken) void auth.startupDownloadProcess();
-    // The failure was an earlier sign-in's: the page itself can show now.
-    else auth.startWebViewLogin();
+    else void auth.startupDownloadProcess();
   }
 
   private async signIn(answer: Answer) {
