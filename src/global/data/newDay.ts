@@ -1,5 +1,5 @@
 import { isSameDay } from 'date-fns/isSameDay';
-import { onForeground } from '../../platform/foreground';
+import { isInForeground, onForeground } from '../../platform/foreground';
 
 /**
  * Calls the listener once the date has changed: at midnight, or when the user comes back to the app. Figures of a period load anew.
@@ -14,7 +14,8 @@ export function onNewDay(listener: () => void, { everyReturn = false } = {}): ()
     if (isNew || always) listener();
   };
   const stopFollowing = onForeground(() => look(everyReturn));
-  const timer = setInterval(look, 60_000);
+  // While the user is away nobody needs it yet.
+  const timer = setInterval(() => isInForeground() && look(), 60_000);
   return () => {
     clearInterval(timer);
     stopFollowing();
