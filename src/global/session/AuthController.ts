@@ -3,24 +3,20 @@ import { isRefusal } from '../../api/ApiException';
 import { OAuthToken } from '../../api/models/OAuthToken';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
-import { type Controller, find, findOrNull } from '../../navigation/scope';
+import { type Controller, find } from '../../navigation/scope';
 import { isShown, onUserLeft, type RouteEntry, routes } from '../../navigation/stack';
 import { giveUpUnsaved, hasUnsaved } from '../../navigation/unsaved';
 import { clearCookies } from '../../platform/cookies';
 import { onOtherTab, startAnew } from '../../platform/otherTabs';
 import { settings } from '../../settings';
-import { AccountController } from '../account/AccountController';
-import { ACLController } from '../account/ACLController';
-import { CampaignsController } from '../account/CampaignsController';
 import { onNewDay } from '../data/newDay';
-import { DashboardController } from '../home/DashboardController';
 import { askToGiveUp, showSnackBar } from '../overlays';
 import { AnalyticsController } from '../reporting/AnalyticsController';
 import { ErrorController } from '../reporting/ErrorController';
 import { SettingsService } from '../settings/SettingsService';
 import { isOverElsewhere } from './inSession';
 import { signInApi } from './session';
-import { clearSession, enterSession, leaveSession, prepareSession } from './sessionData';
+import { clearSession, enterSession, leaveSession, prepareSession, refreshSession } from './sessionData';
 import { leaveLinks, newStartLink, redeem } from './signInLink';
 
 const tell = (text: string) => showSnackBar(text, 'error', 5000);
@@ -47,7 +43,7 @@ export class AuthController implements Controller {
   /** Runs for every screen that Android opens; what waits for the service goes on. */
   onInit() {
     this.set({ isLoading: this.isAsking, hasError: false, isReady: false });
-    return [onNewDay(() => void this.refreshSession(), { everyReturn: true }), onUserLeft(this.giveUp), onOtherTab(this.followOtherTab)];
+    return [onNewDay(() => void refreshSession(), { everyReturn: true }), onUserLeft(this.giveUp), onOtherTab(this.followOtherTab)];
   }
 
   /** Shows the splash page until it is clear where the app goes. */
@@ -248,16 +244,6 @@ export class AuthController implements Controller {
     if (!isOverElsewhere()) return find(SettingsService).readToken();
     giveUpUnsaved();
     startAnew();
-  }
-
-  private async refreshSession() {
-    if (!findOrNull(AccountController)?.account) return;
-    try {
-      await Promise.all([find(ACLController).reload(), find(CampaignsController).reload()]);
-      findOrNull(DashboardController)?.refreshOld();
-    } catch (error) {
-      find(ErrorController).captureException(error);
-    }
   }
 
   private begin(): number {

@@ -13,6 +13,7 @@ import { DashboardController } from '../home/DashboardController';
 import { RecentActivityController } from '../home/RecentActivityController';
 import { NotificationsService } from '../push/NotificationsService';
 import { AnalyticsController } from '../reporting/AnalyticsController';
+import { ErrorController } from '../reporting/ErrorController';
 import { RemoteConfigController } from '../settings/RemoteConfigController';
 import { SettingsService } from '../settings/SettingsService';
 import { beginSession } from './inSession';
@@ -69,6 +70,17 @@ export async function prepareSession(): Promise<Account> {
 export function enterSession(account: Account) {
   keepOnlyFor(account);
   controller(DashboardController);
+}
+
+/** The same anew: when the user comes back to the app, and on a new day. */
+export async function refreshSession() {
+  if (!findOrNull(AccountController)?.account) return;
+  try {
+    await Promise.all([find(ACLController).reload(), find(CampaignsController).reload()]);
+    findOrNull(DashboardController)?.refreshOld();
+  } catch (error) {
+    find(ErrorController).captureException(error);
+  }
 }
 
 /** Ends all that goes on for the session, before another one begins or none. */
