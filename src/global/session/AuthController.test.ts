@@ -213,8 +213,8 @@ test.each(['POST /v3/token', 'GET /v3/accounts/extended', 'GET /v3/campaigns'])(
     const before = store.allValues;
     for (const reply of [undefined, { status: 500 }]) {
       const answer = await signInUpTo(call);
-      if (reply) await answer(reply);
-      expect(auth).toMatchObject({ isLoading: !reply, hasError: Boolean(reply) });
+      if (reply) void answer(reply);
+      await expect.poll(() => auth).toMatchObject({ isLoading: !reply, hasError: Boolean(reply) });
       service.phone.length = 0;
       goBack();
       await answer();
