@@ -122,11 +122,12 @@ class Changes<Item extends object, Saved extends Item = Item> {
 
   keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {
     return this.follow((change) => {
-      if (change.kind === 'lookAnew' || change.kind === 'reload') return void list.renew(change.kind === 'reload');
+      if (change.id === undefined) return void list.renew(change.kind === 'reload', true);
+      if (change.kind === 'lookAnew') return void list.renew();
       const isIt = (item: Item) => this.idOf(item) === change.id;
       if (change.kind === 'deleted' || holds?.(change.now) === false) list.remove(isIt);
       // Only the service knows the place of a new one.
-      else if (change.kind === 'added' || (holds && !list.items.some(isIt))) void list.renew(true);
+      else if (change.kind === 'added' || (holds && !list.items.some(isIt))) void list.renew(true, true);
       else list.change(isIt, change.now);
     });
   }
@@ -163,8 +164,8 @@ class NewsletterChanges extends Changes<Newsletter, NewsletterDetails> {
   /** What was sent off goes out minutes or days later: then it stands among others, and the dashboard shows it. */
   override added(newsletter: NewsletterDetails) {
     super.added(newsletter);
-    const { sendOn } = newsletter;
-    if (sendOn) void wait(sendOn.getTime() - serviceNow().getTime() + 1000).then(() => this.lookAnew());
+    const { newsletterId, sendOn } = newsletter;
+    if (sendOn) void wait(sendOn.getTime() - serviceNow().getTime() + 1000).then(() => this.lookAnew(newsletterId));
   }
 }
 

@@ -24,6 +24,6 @@ export class ListController<T, Choice extends object> implements Controller {
 
   onInit() {
     const reload = reaction(() => ({ ...this.choice(), search: this.search }), this.list.reload, { equals: compareStructural });
-    return [reload, ...(this.changes ? [this.changes.keep(this.list)] : [])];
+    return [reload, this.list.end, ...(this.changes ? [this.changes.keep(this.list)] : [])];
   }
 }

@@ -15,7 +15,7 @@ const settle = () => new Promise((resolve) => setTimeout(resolve));
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
 
 /** A service with these rows, five a page; `asked` are the requests so far. */
-function serviceOf(rows: number[]) {
+function serviceOf<T>(rows: T[]) {
   const service = { rows, asked: [] as number[], fails: false };
   const list = pagedList(async (page) => {
     service.asked.push(page);
@@ -28,7 +28,7 @@ function serviceOf(rows: number[]) {
   return { service, list };
 }
 
-async function loadAll(list: PagedList<number>) {
+async function loadAll(list: PagedList<unknown>) {
   let before: number;
   do {
     before = list.items.length;
@@ -122,11 +122,57 @@ test('what comes while the rows are renewed is neither lost nor repeated', async
   expect(list.items).toEqual(service.rows);
 
   service.rows = service.rows.filter((row) => row !== 7);
-  const late = list.renew();
+  void list.renew();
   service.rows = service.rows.filter((row) => row !== 3);
   list.remove((row) => row === 3);
-  await late;
+  await expect.poll(() => list.items).toEqual(service.rows);
+});
+
+/** A list of which the user has seen so many pages. */
+async function scrolled(pages: number) {
+  const made = serviceOf(numbers(100));
+  for (let page = 0; page < pages; page++) await made.list.run();
+  made.service.asked.length = 0;
+  return made;
+}
+
+test('of several renewals the newest goes on, until the page closes', async () => {
+  const { service, list } = await scrolled(4);
+  service.rows = [100, ...service.rows];
+  for (let i = 0; i < 3; i++) void list.renew();
+  await expect.poll(() => list.items[0]).toBe(100);
+  await settle();
+  expect(service.asked).toEqual([1, 1, 1, 2, 3, 4]);
+  const closing = list.renew();
+  list.end();
+  await closing;
+  expect(service.asked).toHaveLength(7);
+});
+
+test.each<[what: string, now: (rows: number[]) => number[], asked: number[]]>([
+  ['one at the top', (rows) => [0, ...rows], [1]],
+  ['one in the middle', (rows) => rows.toSpliced(7, 0, 0), [1, 2]],
+  ['more than a page', (rows) => [...numbers(7).map((n) => -n), ...rows], [1, 2]],
+  ['none', (rows) => rows, [1]],
+  ['one, and one has gone', (rows) => [0, ...rows.filter((row) => row !== 12)], [1, 2, 3]],
+])('looks for those that were added only as far as they explain the service\'s count: %s', async (_, now, asked) => {
+  const { service, list } = await scrolled(4);
+  service.rows = now(service.rows);
+  await list.renew(false, true);
+  expect(service.asked).toEqual(asked);
+  await loadAll(list);
   expect(list.items).toEqual(service.rows);
+});
+
+test('one lost answer doesn\'t hide what was added', async () => {
+  const { service, list } = await scrolled(1);
+  service.rows = [100, ...service.rows];
+  service.fails = true;
+  const renewed = list.renew(false, true);
+  await settle();
+  service.fails = false;
+  await renewed;
+  expect(list.items[0]).toBe(100);
 });
 
 test.each(['is on its way', 'has failed'])('a renewed list that has become shorter ends with its last row while the next page %s', async (next) => {
@@ -159,6 +205,24 @@ test.each([
   expect(list.total).toBe(23 - gone.length);
   await loadAll(list);
   expect(list.items).toEqual(service.rows);
+});
+
+test('a row that was renamed has let others move up, and shows once also where it stands now', async () => {
+  const row = (n: number) => ({ tagId: `T${n}`, name: `${n}` });
+  const { service, list } = serviceOf(numbers(23).map(row));
+  await list.run();
+  const renamed = { ...row(2), name: '17b' };
+  service.rows = service.rows.filter(({ tagId }) => tagId !== 'T2').toSpliced(16, 0, renamed);
+  list.change(({ tagId }) => tagId === 'T2', renamed);
+  await loadAll(list);
+  expect(list.items.map(({ tagId }) => tagId)).toEqual(numbers(23).map((n) => `T${n}`));
+});
+
+test('rows that a colleague has deleted hide none behind them', async () => {
+  const { service, list } = await scrolled(2);
+  service.rows = service.rows.filter((row) => row !== 3 && row !== 4);
+  await loadAll(list);
+  expect(list.items).toEqual(numbers(100));
 });
 
 test.each([

@@ -20,6 +20,6 @@ export class ContactActivityController implements Controller {
   }
 
   onInit() {
-    return [reaction(() => this.period, this.activities.reload), onNewDay(() => void this.activities.renew(true))];
+    return [reaction(() => this.period, this.activities.reload), onNewDay(() => void this.activities.renew(true)), this.activities.end];
   }
 }

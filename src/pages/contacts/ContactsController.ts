@@ -39,6 +39,7 @@ export class ContactsController implements Controller {
       reaction(() => this.campaigns, this.showCampaigns, { equals: (now, before) => compareStructural(now.shown, before.shown) }),
       reaction(() => [this.search, this.filters, this.choice.sort], this.contacts.reload),
       contactChanges.keep(this.contacts),
+      this.contacts.end,
       contactChanges.follow(this.followChange),
     ];
   }

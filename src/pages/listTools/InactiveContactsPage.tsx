@@ -24,7 +24,7 @@ const asked = () => ({ ...kept(), campaigns: preparedCampaigns(kept().campaigns)
 
 /** A contact that is deleted anywhere in the app is an inactive one from then on. */
 const newcomers = {
-  keep: (list: PagedList<Contact>) => contactChanges.follow((change) => change.kind === 'deleted' && void list.renew()),
+  keep: (list: PagedList<Contact>) => contactChanges.follow((change) => change.kind === 'deleted' && void list.renew(false, true)),
 };
 
 const Filters = observer(() => (

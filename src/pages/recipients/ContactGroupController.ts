@@ -28,6 +28,7 @@ export abstract class ContactGroupController implements Controller {
     return [
       reaction(() => [this.search, this.order.sort, this.conditions], this.contacts.reload, { equals: compareStructural }),
       contactChanges.keep(this.contacts),
+      this.contacts.end,
     ];
   }
 

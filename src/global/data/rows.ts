@@ -1,0 +1,60 @@
+// The rows of a `PagedList`. While the user reads them page by page, others add, delete and rename: each page may begin with rows that
+// are here, or behind some that aren't.
+import type { ApiListResult } from '../../api/RestClient';
+
+export interface Rows<T> {
+  items: readonly T[];
+  /** How many there are in all, once the service has said so. */
+  total?: number;
+  /** How many the service had behind these when it gave the first of them. */
+  rest: number;
+  /** Where the next ones begin, so many rows from the top; nowhere after the last one. */
+  end?: number;
+  perPage: number;
+}
+
+export const none: Rows<never> = { items: [], rest: 0, end: 0, perPage: 1 };
+
+export const nextPage = ({ end, perPage }: Rows<unknown>): number | undefined =>
+  (end === undefined ? undefined : Math.floor(Math.max(end, 0) / perPage) + 1);
+
+/** The service names the id of a thing first. What has none is another one as soon as anything differs. */
+function keyOf(row: unknown): string {
+  const [name, value] = Object.entries(row ?? {})[0] ?? [];
+  return name?.endsWith('Id') ? `${name} ${value}` : JSON.stringify(row);
+}
+
+/** The rows with those of the next page. Where others have gone, that page began too late: the one before has to be read again. */
+export function joined<T>(before: Rows<T>, { data, pagination: { currentPage, totalItems, totalPages } }: ApiListResult<T>): Rows<T> {
+  const { items, total, rest, end = 0 } = before;
+  if (total !== undefined && totalItems < total) return { ...before, total: totalItems, end: end - total + totalItems };
+  const known = new Set(items.map(keyOf));
+  const added = data.filter((row) => !known.has(keyOf(row)));
+  const isLast = data.length === 0 || currentPage === totalPages || (currentPage > totalPages && total !== undefined);
+  return {
+    items: [...items, ...added], total: totalItems, rest: (total === undefined ? totalItems : rest) - added.length,
+    end: isLast ? undefined : currentPage * data.length, perPage: data.length,
+  };
+}
+
+/** The first rows as they are now, and behind them those that were here: if that is all that the service counts by now. */
+export function followed<T>(first: Rows<T>, before: Rows<T>): Rows<T> | undefined {
+  const places = new Map(before.items.map((row, place) => [keyOf(row), place]));
+  const keys = first.items.map(keyOf);
+  const last = keys.map((key) => places.get(key)).findLast((place) => place !== undefined) ?? -1;
+  const items = [...first.items, ...before.items.slice(last + 1).filter((row) => !keys.includes(keyOf(row)))];
+  const { total = 0 } = first;
+  if (items.length + before.rest !== total) return undefined;
+  return { ...before, items, total, end: before.end === undefined ? undefined : before.end + total - (before.total ?? 0) };
+}
+
+/** The rows with `others` in place of one. Those behind it may have moved up. */
+export function replaced<T>(before: Rows<T>, isIt: (item: T) => boolean, others: T[]): Rows<T> {
+  const { total, end } = before;
+  const count = before.items.filter(isIt).length;
+  const gone = count - count * others.length;
+  return count === 0 ? before : {
+    ...before, items: before.items.flatMap((item) => (isIt(item) ? others : item)),
+    total: total === undefined ? undefined : total - gone, end: end === undefined ? undefined : end - count,
+  };
+}
