@@ -30,10 +30,13 @@ export function joined<T>(before: Rows<T>, { data, pagination: { currentPage, to
   if (total !== undefined && totalItems < total) return { ...before, total: totalItems, end: end - total + totalItems };
   const known = new Set(items.map(keyOf));
   const added = data.filter((row) => !known.has(keyOf(row)));
-  const isLast = data.length === 0 || currentPage === totalPages || (currentPage > totalPages && total !== undefined);
+  const next = currentPage * data.length;
+  const isLast = data.length === 0 || currentPage === totalPages || (currentPage > totalPages && total !== undefined)
+    // It would be asked for without end.
+    || (added.length === 0 && next === end);
   return {
     items: [...items, ...added], total: totalItems, rest: (total === undefined ? totalItems : rest) - added.length,
-    end: isLast ? undefined : currentPage * data.length, perPage: data.length,
+    end: isLast ? undefined : next, perPage: data.length,
   };
 }
 
