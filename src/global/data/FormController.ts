@@ -1,15 +1,15 @@
 // The base of forms that fill in or change texts. Only what the user changes is checked and sent; all else stays as the service
 // has it. In the page:
 //   <QmTextField {...c.field('city')} label={strings.city} />
-import { isRefusal } from '../../api/ApiException';
 import { strings } from '../../l10n';
+import type { SeenTexts } from './SeenTexts';
 
 export abstract class FormController<Field extends string> {
   private readonly typed = new Map<Field, string>();
   /** What the service says against fields, until the user changes them. */
   private readonly refused = new Map<string, string>();
-  /** Whether nobody knows what the service has, since a save was neither answered nor refused. */
-  protected isInDoubt = false;
+  /** Where others can change the texts too. */
+  protected readonly seen?: SeenTexts;
 
   protected abstract stored(): Record<Field, string>;
   /** What is wrong with a text, blanks around it left out. */
@@ -37,21 +37,11 @@ export abstract class FormController<Field extends string> {
     return Object.keys(this.changes).length > 0;
   }
 
-  /** The texts that are others than the stored ones; in doubt all that the user has typed, also what was put back. */
+  /** The texts that are others than the stored ones; where these are in doubt, also what was put back. */
   get changes(): Partial<Record<Field, string>> {
     const stored = this.stored();
     const meant = [...this.typed].map(([name, text]) => [name, this.meant(name, text)] as const);
-    return Object.fromEntries(meant.filter(([name, text]) => this.isInDoubt || text !== stored[name])) as Partial<Record<Field, string>>;
-  }
-
-  /** Waits for the answer to a save of the changes: in doubt they go out again next time. */
-  protected async answerTo<T>(save: Promise<T>): Promise<T> {
-    try {
-      return await save;
-    } catch (error) {
-      if (!isRefusal(error)) this.isInDoubt = true;
-      throw error;
-    }
+    return Object.fromEntries(meant.filter(([name, text]) => this.seen?.isInDoubt(name) || text !== stored[name])) as Partial<Record<Field, string>>;
   }
 
   /** Marks a field that the service has refused; false when the form has none of that name. */

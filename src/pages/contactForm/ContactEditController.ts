@@ -22,9 +22,9 @@ function writtenTexts(contact: ContactDetails) {
 }
 
 export class ContactEditController extends ContactFormController<'name' | 'dayOfCycle' | 'scoring'> implements Controller {
-  readonly customFields = observed(new CustomFieldAnswers(() => this.contact.customFieldValues, () => this.isInDoubt));
+  readonly customFields = observed(new CustomFieldAnswers(() => this.contact.customFieldValues, (id) => this.seen.isInDoubt(id)));
   private readonly contact: ContactDetails;
-  private readonly seen: SeenTexts;
+  protected override readonly seen: SeenTexts;
 
   constructor(contact: ContactDetails, routeKey: string) {
     super(routeKey);
@@ -44,9 +44,10 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
     find(AnalyticsController).logEvent('contact_edited');
     try {
       if (this.hasInput) {
-        const now = await this.seen.toReplace({ ...this.changes, ...this.customFields.texts }, this.load, writtenTexts);
+        const now = await this.seen.toReplace(() => this.texts, this.load, writtenTexts);
         if (!now) return;
-        await saveContact(now.contactId, () => this.send(now));
+        // What was put back is none any more where a colleague has written.
+        if (this.hasInput) await saveContact(now.contactId, () => this.send(now));
       }
       goBack(this.routeKey);
     } catch (error) {
@@ -72,7 +73,12 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
 
   private send({ contactId, customFieldValues }: ContactDetails): Promise<ContactDetails> {
     const { edit } = this;
-    return this.answerTo(find(QmApi).contacts.update(contactId, { ...edit, customFields: edit.customFields && this.customFields.on(customFieldValues) }));
+    const changes = { ...edit, customFields: edit.customFields && this.customFields.on(customFieldValues) };
+    return this.seen.answerTo(this.texts, find(QmApi).contacts.update(contactId, changes));
+  }
+
+  private get texts(): Record<string, string> {
+    return { ...this.changes, ...this.customFields.texts };
   }
 
   private get edit(): ContactEdit {

@@ -22,14 +22,14 @@ export class CustomFieldAnswers {
   /** The account's custom fields, as far as a form can show them. */
   readonly definitions = load(async () => (await find(QmApi).customFields.all()).data.filter(customFieldKind));
   private readonly stored: () => CustomFieldForStore[];
-  private readonly isInDoubt: () => boolean;
+  private readonly isInDoubt: (id: string) => boolean;
   /** What the user has set; undefined for a field that was taken away. */
   private readonly given = new Map<string, string[] | undefined>();
   /** Fields whose values the service didn't take, by id: a custom field can have the name of any other. */
   private readonly refused = new Set<string>();
 
-  /** While the form `isInDoubt`, what was put back counts as changed too. */
-  constructor(stored: () => CustomFieldForStore[] = () => [], isInDoubt = () => false) {
+  /** Where a field `isInDoubt`, what was put back counts as changed too. */
+  constructor(stored: () => CustomFieldForStore[] = () => [], isInDoubt: (id: string) => boolean = () => false) {
     this.stored = stored;
     this.isInDoubt = isInDoubt;
   }
@@ -45,7 +45,7 @@ export class CustomFieldAnswers {
 
   /** What the user has changed. */
   private get own() {
-    return [...this.given].filter(([id, values]) => this.isInDoubt() || !compareStructural(values, this.before.get(id)));
+    return [...this.given].filter(([id, values]) => this.isInDoubt(id) || !compareStructural(values, this.before.get(id)));
   }
 
   /** What the user has changed, as texts. */

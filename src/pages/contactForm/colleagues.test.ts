@@ -99,6 +99,27 @@ test('what a colleague has written into the same field is replaced only by who w
   expect(stored.customFieldValues).toEqual([field('city', 'Wells, Somerset'), field('job', 'Florist')]);
 });
 
+test('after a lost answer only what was sent is in doubt, and only until a colleague has written there', async () => {
+  const c = observed(new ContactEditController(contact, 'edit'));
+  const type = (name: string) => c.field('name').text.set(name);
+  type('Anna');
+  type('Ann');
+  c.customFields.set('city', ['Wells']);
+  isSilent = true;
+  await c.save();
+  isSilent = false;
+  Object.assign(stored, { name: 'Annie', customFieldValues: [field('city', 'Bristol'), field('job', 'Baker')] });
+  const saving = c.save();
+  await expect.poll(() => overlays.top?.content).toMatchObject({ message: expect.not.stringContaining('Annie') });
+  overlays.close(overlays.top!.id, false);
+  await saving;
+  c.customFields.set('city', ['Bath']);
+  expect(c.hasInput).toBe(false);
+  c.customFields.set('job', ['Florist']);
+  await c.save();
+  expect(stored).toMatchObject({ name: 'Annie', customFieldValues: [field('city', 'Bristol'), field('job', 'Florist')] });
+});
+
 test('tags are ticked and unticked beside those that a colleague has changed', async () => {
   const c = observed(new ContactTagsController(contact, 'tags'));
   await c.tags.run();

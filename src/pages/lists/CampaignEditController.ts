@@ -7,7 +7,7 @@ import { type Change, saveSettings } from './saveSettings';
 export abstract class CampaignEditController<Field extends string> extends FormController<Field> {
   protected readonly list: CampaignDetails;
   protected readonly routeKey: string;
-  private readonly seen: SeenTexts;
+  protected override readonly seen: SeenTexts;
 
   constructor(list: CampaignDetails, routeKey: string) {
     super();
@@ -25,7 +25,8 @@ export abstract class CampaignEditController<Field extends string> extends FormC
   /** True when the change is saved. */
   protected send(change: Change, failed: string): Promise<boolean> {
     return saveSettings(
-      this.list.campaignId, (now, api) => this.answerTo(change(now, api)), failed, (get) => this.seen.toReplace(this.changes, get, this.textsOf),
+      this.list.campaignId, (now, api) => this.seen.answerTo(this.changes, change(now, api)), failed,
+      (get) => this.seen.toReplace(() => this.changes, get, this.textsOf),
     );
   }
 }
