@@ -1,4 +1,4 @@
-import type { CampaignDetails } from '../../api/models/CampaignDetails';
+import type { CampaignDetails, Profile } from '../../api/models/CampaignDetails';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
@@ -7,6 +7,8 @@ import { goBack } from '../../navigation/stack';
 import { CampaignEditController } from './CampaignEditController';
 
 type Field = 'name' | 'title' | 'description';
+/** Whatever isn't the name is saved in the profile, which has no other texts than its own. */
+type ProfileTexts = Partial<Pick<Profile, Exclude<Field, 'name'>>>;
 
 export class CampaignGeneralInfoEditController extends CampaignEditController<Field> {
   protected textsOf({ name, profile: { title, description } }: CampaignDetails) {
@@ -25,7 +27,8 @@ export class CampaignGeneralInfoEditController extends CampaignEditController<Fi
   async save() {
     find(AnalyticsController).logEvent('list_general_info_changed');
     const saved = await this.send((now, api) => {
-      const { name = now.name, ...texts } = this.changes;
+      const { name = now.name, ...changes } = this.changes;
+      const texts: ProfileTexts = changes;
       return api.updateDetails(now.campaignId, name, { ...now.profile, ...texts });
     }, strings.updateGeneralInfoError);
     if (saved) goBack(this.routeKey);

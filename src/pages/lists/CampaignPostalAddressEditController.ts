@@ -1,4 +1,4 @@
-import type { CampaignDetails } from '../../api/models/CampaignDetails';
+import type { CampaignDetails, Postal } from '../../api/models/CampaignDetails';
 import { showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
@@ -7,7 +7,7 @@ import { goBack } from '../../navigation/stack';
 import type { TextKey } from '../../widgets/texts/labels';
 import { CampaignEditController } from './CampaignEditController';
 
-type Field = 'companyName' | 'street' | 'city' | 'zipCode' | 'state' | 'country';
+type Field = keyof Pick<Postal, 'companyName' | 'street' | 'city' | 'zipCode' | 'state' | 'country'>;
 
 const tooShort: Partial<Record<Field, TextKey>> = {
   companyName: 'companyTextFieldError', street: 'streetTextFieldError', city: 'cityTextFieldError', zipCode: 'zipCodeTextFieldError',
