@@ -17,20 +17,25 @@ interface PictureProps {
   selected?: boolean;
   /** Stands in for the picture in place of the initials. */
   placeholder?: ReactNode;
+  onError?: () => void;
 }
 
 /** A round picture, a tick when it is selected. */
-export function OvalNetworkImageWidget({ name, secondary, address, size, selected, placeholder }: PictureProps) {
+export function OvalNetworkImageWidget({ name, secondary, address, size, selected, placeholder, onError }: PictureProps) {
   const s = useStyles();
   const circle = { width: size, height: size, borderRadius: size / 2 };
   if (selected) return <View style={[s.middle, s.selected, circle]}><QmAssets.tickIcon size={size / 2} /></View>;
   const fallback = placeholder ?? (
     <View style={[s.middle, circle]}><Text numberOfLines={1} allowFontScaling={false} style={s.initials}>{initials(name, secondary)}</Text></View>
   );
-  return <NetworkPicture address={address} fallback={fallback} style={[s.middle, !placeholder && s.frame, circle]} />;
+  return <NetworkPicture address={address} onError={onError} fallback={fallback} style={[s.middle, !placeholder && s.frame, circle]} />;
 }
 
-interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address'> {
+/** When each address was found to have no picture. That may have been the connection: after some minutes it is asked for again. */
+const missing = new Map<string, number>();
+const isMissing = (address: string) => Date.now() - (missing.get(address) ?? 0) < 300_000;
+
+interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address' | 'onError'> {
   email: string;
   /** The contact whose picture it is: it flies from page to page. */
   contactId?: string;
@@ -38,7 +43,12 @@ interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address'> {
 
 /** The picture that somebody has at the avatar service, or the initials. */
 export function GravatarWidget({ email, contactId, ...rest }: GravatarProps) {
-  const picture = <OvalNetworkImageWidget {...rest} secondary={email} address={`${settings.avatarHost}/avatar/${md5(email)}?d=404`} />;
+  const address = `${settings.avatarHost}/avatar/${md5(email)}?d=404`;
+  const picture = (
+    <OvalNetworkImageWidget
+      {...rest} secondary={email} address={isMissing(address) ? undefined : address} onError={() => missing.set(address, Date.now())}
+    />
+  );
   return contactId === undefined ? picture : <Hero tag={`gravatar_${contactId}`}>{picture}</Hero>;
 }
 

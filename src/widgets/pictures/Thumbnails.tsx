@@ -23,11 +23,12 @@ interface PictureProps {
   background?: string;
   /** In place of fading in: for what takes the place of the same picture. */
   atOnce?: boolean;
+  onError?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A picture of the network in a box. */
-export function NetworkPicture({ address, signedIn = false, fit, position, fallback, background, atOnce, style }: PictureProps) {
+export function NetworkPicture({ address, signedIn = false, fit, position, fallback, background, atOnce, onError, style }: PictureProps) {
   const headers = signedIn && address !== undefined ? authHeaderFor(address) : undefined;
   // A new object would load the picture again.
   const source = useMemo(() => address === undefined ? undefined : { uri: address, headers }, [address, headers?.Authorization]);
@@ -42,7 +43,11 @@ export function NetworkPicture({ address, signedIn = false, fit, position, fallb
       {source && (result.loaded || !done) && (
         <Picture
           key={address} source={source} fit={isCut ? 'cover' : 'contain'} position={position} background={done ? background : undefined} atOnce={atOnce}
-          onLoad={(width) => setResult({ source, loaded: true, shape: width })} onError={() => setResult({ source, loaded: false })}
+          onLoad={(width) => setResult({ source, loaded: true, shape: width })}
+          onError={() => {
+            setResult({ source, loaded: false });
+            onError?.();
+          }}
         />
       )}
     </View>
