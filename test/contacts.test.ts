@@ -197,6 +197,22 @@ journey('a contact\'s picture flies from the list to the contact\'s page and bac
   expect(back).toBeLessThan(there - 100);
 });
 
+journey('asks once for the picture of a contact who has none', async (all) => {
+  const { page, control } = all;
+  let answered = 0;
+  page.on('response', (response) => response.url().includes('/avatar/') && answered++);
+  const asked = async () => (await control.seen('GET', '/avatar/*')).map(({ path }) => path);
+  await openContacts(all);
+  // Of all rows on the screen.
+  await expect.poll(async () => answered > 8 && answered === (await asked()).length).toBe(true);
+  await openFromMenu(page, 'Dashboard');
+  await openFromMenu(page, 'Contacts');
+  await rows(page).first().click();
+  await page.getByTestId('tagsBox').waitFor();
+  const pictures = await asked();
+  expect(pictures).toEqual([...new Set(pictures)]);
+});
+
 journey('loads a contact anew when its page is pulled down', async (all) => {
   const { page, control } = all;
   await openContacts(all);

@@ -19,7 +19,7 @@ export class PagedList<T> extends Load<ApiListResult<T>> {
   private readonly fetch: (page: number) => Promise<ApiListResult<T>>;
 
   constructor(fetch: (page: number) => Promise<ApiListResult<T>>) {
-    super(() => fetch((this.isFirst ? undefined : nextPage(this.rows)) ?? 1));
+    super(() => fetch(nextPage(this.isFirst ? none : this.rows) ?? 1));
     this.fetch = fetch;
     makeObservable<this, 'rows'>(this, {
       rows: observableRef, isFirst: observable, items: computed, total: computed, set: override, reload: actionBound, refresh: override, renew: override,

@@ -11,6 +11,8 @@ export interface Rows<T> {
   /** Where the next ones begin, so many rows from the top; nowhere after the last one. */
   end?: number;
   perPage: number;
+  /** Whether a page was left out, since others had gone, and nothing further has come yet. */
+  isBehind?: boolean;
 }
 
 export const none: Rows<never> = { items: [], rest: 0, end: 0, perPage: 1 };
@@ -26,8 +28,9 @@ function keyOf(row: unknown): string {
 
 /** The rows with those of the next page. Where others have gone, that page began too late: the one before has to be read again. */
 export function joined<T>(before: Rows<T>, { data, pagination: { currentPage, totalItems, totalPages } }: ApiListResult<T>): Rows<T> {
-  const { items, total, rest, end = 0 } = before;
-  if (total !== undefined && totalItems < total) return { ...before, total: totalItems, end: end - total + totalItems };
+  const { items, total, rest, end = 0, isBehind } = before;
+  // Once: a service can count differently at every answer.
+  if (total !== undefined && totalItems < total && !isBehind) return { ...before, total: totalItems, end: end - total + totalItems, isBehind: true };
   const known = new Set(items.map(keyOf));
   const added = data.filter((row) => !known.has(keyOf(row)));
   const next = currentPage * data.length;
@@ -36,7 +39,7 @@ export function joined<T>(before: Rows<T>, { data, pagination: { currentPage, to
     || (added.length === 0 && next === end);
   return {
     items: [...items, ...added], total: totalItems, rest: (total === undefined ? totalItems : rest) - added.length,
-    end: isLast ? undefined : next, perPage: data.length,
+    end: isLast ? undefined : next, perPage: data.length, isBehind: isBehind && added.length === 0,
   };
 }
 
@@ -45,7 +48,8 @@ export function followed<T>(first: Rows<T>, before: Rows<T>): Rows<T> | undefine
   const places = new Map(before.items.map((row, place) => [keyOf(row), place]));
   const keys = first.items.map(keyOf);
   const last = keys.map((key) => places.get(key)).findLast((place) => place !== undefined) ?? -1;
-  const items = [...first.items, ...before.items.slice(last + 1).filter((row) => !keys.includes(keyOf(row)))];
+  const known = new Set(keys);
+  const items = [...first.items, ...before.items.slice(last + 1).filter((row) => !known.has(keyOf(row)))];
   const { total = 0 } = first;
   if (items.length + before.rest !== total) return undefined;
   return { ...before, items, total, end: before.end === undefined ? undefined : before.end + total - (before.total ?? 0) };
