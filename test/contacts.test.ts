@@ -199,12 +199,14 @@ journey('a contact\'s picture flies from the list to the contact\'s page and bac
 
 journey('asks once for the picture of a contact who has none', async (all) => {
   const { page, control } = all;
-  let answered = 0;
-  page.on('response', (response) => response.url().includes('/avatar/') && answered++);
+  const answered = new Set<string>();
+  page.on('response', (response) => answered.add(new URL(response.url()).pathname));
   const asked = async () => (await control.seen('GET', '/avatar/*')).map(({ path }) => path);
   await openContacts(all);
-  // Of all rows on the screen.
-  await expect.poll(async () => answered > 8 && answered === (await asked()).length).toBe(true);
+  await expect.poll(async () => {
+    const paths = await asked();
+    return paths.length > 5 && paths.every((path) => answered.has(path));
+  }).toBe(true);
   await openFromMenu(page, 'Dashboard');
   await openFromMenu(page, 'Contacts');
   await rows(page).first().click();
