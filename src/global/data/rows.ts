@@ -9,37 +9,37 @@ export interface Rows<T> {
   /** How many the service had behind these when it gave the first of them. */
   rest: number;
   /** Where the next ones begin, so many rows from the top; nowhere after the last one. */
-  end?: number;
+  next?: number;
   perPage: number;
   /** Whether a page was left out, since others had gone, and nothing further has come yet. */
   isBehind?: boolean;
 }
 
-export const none: Rows<never> = { items: [], rest: 0, end: 0, perPage: 1 };
+export const none: Rows<never> = { items: [], rest: 0, next: 0, perPage: 1 };
 
-export const nextPage = ({ end, perPage }: Rows<unknown>): number | undefined =>
-  (end === undefined ? undefined : Math.floor(Math.max(end, 0) / perPage) + 1);
+export const nextPage = ({ next, perPage }: Rows<unknown>): number | undefined =>
+  (next === undefined ? undefined : Math.floor(Math.max(next, 0) / perPage) + 1);
 
 /** The service names the id of a thing first. What has none is another one as soon as anything differs. */
 function keyOf(row: unknown): string {
-  const [name, value] = Object.entries(row ?? {})[0] ?? [];
-  return name?.endsWith('Id') ? `${name} ${value}` : JSON.stringify(row);
+  const [name] = Object.keys(Object(row));
+  return name?.endsWith('Id') ? `${name} ${(row as Record<string, unknown>)[name]}` : JSON.stringify(row);
 }
 
 /** The rows with those of the next page. Where others have gone, that page began too late: the one before has to be read again. */
 export function joined<T>(before: Rows<T>, { data, pagination: { currentPage, totalItems, totalPages } }: ApiListResult<T>): Rows<T> {
-  const { items, total, rest, end = 0, isBehind } = before;
-  // Once: a service can count differently at every answer.
-  if (total !== undefined && totalItems < total && !isBehind) return { ...before, total: totalItems, end: end - total + totalItems, isBehind: true };
+  const { items, total, rest, next = 0, isBehind } = before;
+  // Only once, as a service may count differently at every answer.
+  if (total !== undefined && totalItems < total && !isBehind) return { ...before, total: totalItems, next: next - total + totalItems, isBehind: true };
   const known = new Set(items.map(keyOf));
-  const added = data.filter((row) => !known.has(keyOf(row)));
-  const next = currentPage * data.length;
+  const added = known.size === 0 ? data : data.filter((row) => !known.has(keyOf(row)));
+  const end = currentPage * data.length;
   const isLast = data.length === 0 || currentPage === totalPages || (currentPage > totalPages && total !== undefined)
     // It would be asked for without end.
-    || (added.length === 0 && next === end);
+    || (added.length === 0 && end === next);
   return {
     items: [...items, ...added], total: totalItems, rest: (total === undefined ? totalItems : rest) - added.length,
-    end: isLast ? undefined : next, perPage: data.length, isBehind: isBehind && added.length === 0,
+    next: isLast ? undefined : end, perPage: data.length, isBehind: isBehind && added.length === 0,
   };
 }
 
@@ -52,16 +52,17 @@ export function followed<T>(first: Rows<T>, before: Rows<T>): Rows<T> | undefine
   const items = [...first.items, ...before.items.slice(last + 1).filter((row) => !known.has(keyOf(row)))];
   const { total = 0 } = first;
   if (items.length + before.rest !== total) return undefined;
-  return { ...before, items, total, end: before.end === undefined ? undefined : before.end + total - (before.total ?? 0) };
+  return { ...before, items, total, next: before.next === undefined ? undefined : before.next + total - (before.total ?? 0) };
 }
 
 /** The rows with `others` in place of one. Those behind it may have moved up. */
 export function replaced<T>(before: Rows<T>, isIt: (item: T) => boolean, others: T[]): Rows<T> {
-  const { total, end } = before;
-  const count = before.items.filter(isIt).length;
+  const { items, total, next } = before;
+  const count = items.filter(isIt).length;
+  if (count === 0) return before;
   const gone = count - count * others.length;
-  return count === 0 ? before : {
-    ...before, items: before.items.flatMap((item) => (isIt(item) ? others : item)),
-    total: total === undefined ? undefined : total - gone, end: end === undefined ? undefined : end - count,
+  return {
+    ...before, items: items.flatMap((item) => (isIt(item) ? others : item)),
+    total: total === undefined ? undefined : total - gone, next: next === undefined ? undefined : next - count,
   };
 }
