@@ -122,11 +122,11 @@ class Changes<Item extends object, Saved extends Item = Item> {
 
   keep(list: PagedList<Item>, holds?: (item: Item) => boolean): () => void {
     return this.follow((change) => {
+      // Only the service knows the place of a new one, and whether there is any.
       if (change.id === undefined) return void list.renew(change.kind === 'reload', true);
       if (change.kind === 'lookAnew') return void list.renew();
       const isIt = (item: Item) => this.idOf(item) === change.id;
       if (change.kind === 'deleted' || holds?.(change.now) === false) list.remove(isIt);
-      // Only the service knows the place of a new one.
       else if (change.kind === 'added' || (holds && !list.items.some(isIt))) void list.renew(true, true);
       else list.change(isIt, change.now);
     });

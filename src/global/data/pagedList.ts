@@ -1,6 +1,6 @@
 // A list that the service gives page by page. In a page's controller:
 //   readonly tags = pagedList((page) => find(QmApi).tags.list({ page, name: this.search }));
-//   onInit() { return [reaction(() => this.search, this.tags.reload), this.tags.end]; }
+//   onInit() { return [reaction(() => this.search, this.tags.reload), tagChanges.keep(this.tags), this.tags.end]; }
 // The list page asks for the first page when it shows, and for the next one near the end of the rows. After a change or a
 // removal at the service: `this.tags.change((tag) => tag.tagId === id, saved)`, `this.tags.remove((tag) => tag.tagId === id)`.
 import { action, actionBound, computed, makeObservable, observable, observableRef, override, runInAction } from 'mobx';
