@@ -20,7 +20,7 @@ export const none: Rows<never> = { items: [], rest: 0, next: 0, perPage: 1 };
 export const nextPage = ({ next, perPage }: Rows<unknown>): number | undefined =>
   (next === undefined ? undefined : Math.floor(Math.max(next, 0) / perPage) + 1);
 
-/** The service names the id of a thing first. What has none is another one as soon as anything differs. */
+/** The service names the id of a thing first, and so do the models. What has none is another one as soon as anything differs. */
 function keyOf(row: unknown): string {
   const [name] = Object.keys(Object(row));
   return name?.endsWith('Id') ? `${name} ${(row as Record<string, unknown>)[name]}` : JSON.stringify(row);
