@@ -23,7 +23,7 @@ const later = { choiceOfALaterWizard: true };
 const message = { name: 'May', subject: 'Hi', campaignId: 'c1', fromFieldId: 'f1', replyToId: 'f2', flags: ['openrate'], ...later };
 const fields: NewsletterFields = {
   ...message, content: { html: '<p>' }, sendOn: new Date(Date.UTC(2024, 4, 1, 8)),
-  sendSettings: { selectedCampaigns: ['c1'], selectedContacts: [], selectedSegments: [], quenzo: true, kelvix: false },
+  sendSettings: { selectedCampaigns: ['c1'], selectedContacts: [], selectedSegments: [], quenzo: true, kelvix: false, ...later },
 };
 const reused = { source: { resourceId: 'n0', resourceType: 'newsletter' } } as const;
 
@@ -50,11 +50,11 @@ test('a newsletter goes out with its recipients', async () => {
     method: 'POST', to: 'newsletters/', body: {
       name: 'May', subject: 'Hi', type: 'broadcast', content: { html: '<p>', plain: null, source: null }, fromField: { fromFieldId: 'f1' },
       replyTo: { fromFieldId: 'f2' }, campaign: { campaignId: 'c1' }, sendOn: '2024-05-01T08:00:00+0000', flags: ['openrate'], ...later,
-      sendSettings: { selectedCampaigns: ['c1'], quenzo: 'true', kelvix: 'false' },
+      sendSettings: { selectedCampaigns: ['c1'], quenzo: 'true', kelvix: 'false', ...later },
     },
   });
   expect(sent[1]?.body).toMatchObject({ editor: 'custom', content: { html: null, plain: null, ...reused } });
-  expect(sent[1]?.body).toHaveProperty('sendSettings', { selectedContacts: ['x'], selectedSegments: ['s'], quenzo: 'true', kelvix: 'false' });
+  expect(sent[1]?.body).toHaveProperty('sendSettings', { selectedContacts: ['x'], selectedSegments: ['s'], quenzo: 'true', kelvix: 'false', ...later });
 });
 
 test('a draft is created once and then saved in place', async () => {

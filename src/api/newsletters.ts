@@ -34,7 +34,8 @@ const messageBody = ({ campaignId, fromFieldId, replyToId, editor, content, ...f
 });
 
 /** Chosen contacts are meant alone: with them, no lists go out. */
-const sendSettingsBody = ({ selectedCampaigns, selectedContacts, selectedSegments, quenzo, kelvix }: SendSettings) => ({
+const sendSettingsBody = ({ selectedCampaigns, selectedContacts, selectedSegments, quenzo, kelvix, ...rest }: SendSettings) => ({
+  ...rest,
   ...(selectedContacts.length > 0 ? { selectedContacts } : { selectedCampaigns }),
   ...(selectedSegments.length > 0 && { selectedSegments }),
   quenzo: String(quenzo),
