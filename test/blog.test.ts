@@ -19,7 +19,7 @@ journey('reads the blog from its newest post to its oldest', async ({ page, cont
   expect(asked).toEqual(['1', '1', '2', '3'].map((one) => ({ page: one, per_page: '10' })));
 });
 
-journey('shows an article and nothing else', async ({ page, url, control }) => {
+journey('shows an article as it was written, and nothing else', { browser: { colorScheme: 'dark' } }, async ({ page, url, control }) => {
   await openFromMenu(page, 'Blog');
   await posts(page).getByText('Write the subject line last').click();
   const article = page.frameLocator('iframe');
@@ -27,6 +27,8 @@ journey('shows an article and nothing else', async ({ page, url, control }) => {
   await next.click();
   await article.getByRole('heading', { name: 'Write the subject line last' }).waitFor();
   expect(page.frames().at(-1)!.url()).toBe(`${url}/blog/com/write-the-subject-line-last?freeTrial`);
+  // A light page has the links of one, also in the dark theme.
+  expect(await article.getByRole('link').evaluate((link) => getComputedStyle(link).colorScheme)).toBe('normal');
 
   await button(page, 'Back').click();
   await posts(page).first().waitFor();

@@ -20,8 +20,11 @@ export const WebView: typeof phone.WebView = ({ address, background, onNavigate,
     if (!mayOpen(page.location.href)) return;
     watch(page, mayOpen);
     frame.title = page.document.title || frame.title;
-    // The look that was chosen in the app holds for its pages too.
-    page.document.documentElement.style.colorScheme = document.documentElement.style.colorScheme;
+    // The look that was chosen in the app holds for its pages too, where they have a dark one.
+    const root = page.document.documentElement;
+    if (page.getComputedStyle(root).colorScheme.includes('dark')) root.style.colorScheme = document.documentElement.style.colorScheme;
+    // In a dark frame the browser would paint the others white.
+    else frame.style.colorScheme = 'light';
     onLoaded();
   };
   return (
