@@ -166,7 +166,7 @@ const useStyles = makeStyles((t) => ({
   apart: { marginTop: 6 },
   wide: { flex: 1, minWidth: 0 },
   labelRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  label: t.text.header4,
+  label: { ...t.text.header4, flexShrink: 1 },
   stats: { flexDirection: 'row', paddingHorizontal: 12, paddingTop: 12, paddingBottom: 20 },
   stat: { flex: 1, alignItems: 'center', paddingHorizontal: 1 },
   value: { ...t.text.number2, paddingVertical: 8, textAlign: 'center' },
