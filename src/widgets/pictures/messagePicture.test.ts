@@ -22,3 +22,9 @@ test('a picture has another address once its message says something else, whoeve
   expect(new Set(addresses).size).toBe(3);
   end();
 });
+
+test('a message that is first heard of by a change has another picture than the list shows', () => {
+  const before = autoresponderThumb('A2');
+  autoresponderChanges.changed({ ...saying('Hi'), autoresponderId: 'A2' });
+  expect(autoresponderThumb('A2')).not.toBe(before);
+});

@@ -20,17 +20,18 @@ const start = Date.now();
 /** What messages say, by their ids, and how often that has changed since the start. */
 const known = observable.map<string, { text: string; changes: number }>({}, { deep: false });
 
-function learn(id: string, { subject, content }: Message) {
+function learn(id: string, { subject, content }: Message, first: 0 | 1) {
   const text = subject + bestContent(content);
   const before = known.get(id);
-  if (before?.text !== text) known.set(id, { text, changes: before ? before.changes + 1 : 0 });
+  if (before?.text !== text) known.set(id, { text, changes: before ? before.changes + 1 : first });
 }
 
-for (const changes of [newsletterChanges, autoresponderChanges]) changes.follow((change) => 'now' in change && learn(change.id, change.now));
+// What is first heard of by a change has changed: its picture may show already.
+for (const changes of [newsletterChanges, autoresponderChanges]) changes.follow((change) => 'now' in change && learn(change.id, change.now, 1));
 
 /** For the page of a message: somebody else may have changed what it says. */
 export const followContent = (id: string, details: () => Message | undefined) =>
-  reaction(details, (now) => now && learn(id, now));
+  reaction(details, (now) => now && learn(id, now, 0));
 
 const changing = (thumb: Thumb): Thumb => (id, size) => `${thumb(id, size)}#${start}.${known.get(id)?.changes ?? 0}`;
 

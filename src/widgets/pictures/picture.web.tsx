@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type * as phone from './picture';
 
-/** What the app has asked for. The browser may keep an older picture of an address that differs only behind its "#". */
+/** The addresses with a "#" that the app has asked for. The browser doesn't tell them apart, and may keep an older picture. */
 const asked = new Set<string>();
 
 /** Where it has to say who asks, the browser keeps the picture until it is told to forget it. */
@@ -12,9 +12,10 @@ function useFetched({ uri, headers }: { uri: string; headers?: Record<string, st
     const leaving = new AbortController();
     let made = '';
     const load = async () => {
-      const answer = await fetch(uri, { headers, signal: leaving.signal, cache: asked.has(uri) ? 'default' : 'no-cache' });
+      const mayBeOld = uri.includes('#') && !asked.has(uri);
+      const answer = await fetch(uri, { headers, signal: leaving.signal, cache: mayBeOld ? 'no-cache' : 'default' });
       if (!answer.ok) throw new Error(`The picture came with ${answer.status}`);
-      asked.add(uri);
+      if (mayBeOld) asked.add(uri);
       const picture = await answer.blob();
       leaving.signal.throwIfAborted();
       made = URL.createObjectURL(picture);
