@@ -103,6 +103,19 @@ journey('a new autoresponder that the service keeps silent about is not saved tw
   expect((await saved(all)).slice(1)).toEqual([{ path: expect.stringMatching(/autoresponders\/\w+$/), subject: 'Is it growing?' }]);
 });
 
+journey('one that a colleague deletes while it is edited is saved as a new one, and its page is gone', async (all) => {
+  const { page, url, control } = all;
+  await edit(page, 'Thank you for coming');
+  await page.getByTestId('newMessageNameTextField').fill('Thanks');
+  const { path, headers: { authorization } } = (await control.seen('GET', 'autoresponders/*')).findLast((one) => /A\d+$/.test(one.path))!;
+  await fetch(url + path, { method: 'DELETE', headers: { authorization: authorization! } });
+  await button(page, 'Save').click();
+  await page.getByText('Somebody has deleted this message').waitFor();
+  await button(page, 'Save and publish').click();
+  await rows(page).filter({ hasText: 'Thanks' }).filter({ hasText: 'Enabled' }).waitFor();
+  expect(await rows(page).filter({ hasText: 'Thank you for coming' }).count()).toBe(0);
+});
+
 async function edit(page: Page, name: string) {
   await openSection(page);
   await rows(page).filter({ hasText: name }).click();

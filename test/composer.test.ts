@@ -251,6 +251,7 @@ journey('a draft is saved in its place, and comes back as it is by then', async 
   await button(page, 'Reuse message').click();
   await content(page).getByText('Plans').waitFor();
   expect([await field(page, 'Name').inputValue(), await field(page, 'Subject').inputValue()]).toEqual(['', 'Best plans']);
+  expect(await box(page, 'General info').getByRole('alert').allInnerTexts()).toEqual(['This field can’t be empty']);
   await button(page, 'Back').last().click();
   await button(page, 'Reuse message').waitFor();
 });
@@ -342,6 +343,24 @@ journey('goes to those who were selected, and to nobody else', async ({ page, co
   page.on('dialog', (question) => void question.dismiss());
   await page.reload();
   await button(page, 'Open main menu').waitFor();
+});
+
+journey('a newsletter whose sender is deleted meanwhile says so, and goes out from another one', async (all) => {
+  const { page, url, control } = all;
+  const sender = page.getByRole('combobox', { name: '“From” email address' });
+  await compose(all);
+  await sender.click();
+  await page.getByRole('radio', { name: 'hello@greenleaf.example' }).click();
+  const { access_token: token } = await control.signIn('anna@greenleaf.example');
+  await fetch(`${url}/v3/from-fields/F2`, { method: 'DELETE', headers: { authorization: `Bearer ${token}` } });
+  await button(page, 'Send').click();
+  await page.getByText("hello@greenleaf.example can't be used any more").first().waitFor();
+  expect(await button(page, 'Send').isEnabled()).toBe(false);
+  await sender.click();
+  await page.getByRole('radio', { name: 'workshops@greenleaf.example' }).click();
+  await button(page, 'Send').click();
+  await button(page, 'Cancel sending').waitFor();
+  expect(await sent(control)).toMatchObject([{ fromField: { fromFieldId: 'F2' } }, { fromField: { fromFieldId: 'F3' } }]);
 });
 
 journey('who has sent all they may can save what they write', { signedIn: 'hilda@canalgardeners.example' }, async ({ page, control }) => {

@@ -24,6 +24,7 @@ import type { Workflow } from '../api/models/Workflow';
 import type { Accepted } from '../api/RestClient';
 import { serviceNow } from '../api/serviceClock';
 import { attempt, find } from '../navigation/scope';
+import { goBack, isShown } from '../navigation/stack';
 import type { Load } from './data/load';
 import type { PagedList } from './data/pagedList';
 import { ErrorController } from './reporting/ErrorController';
@@ -95,8 +96,11 @@ class Changes<Item extends object, Saved extends Item = Item> {
     return this.follow((change) => 'now' in change && change.id === id() && follower(change.now));
   }
 
-  /** Lists follow the page too: it tells when it has found its thing changed or deleted since it was `opened`, which may be a colleague's doing. */
-  keepOne(details: Load<Saved>, opened: Item): () => void {
+  /**
+   * Lists follow the page too: it tells when it has found its thing changed or deleted since it was `opened`, which may be a colleague's doing.
+   * The page of the route closes with its thing, unless the user is just looking at the failure.
+   */
+  keepOne(details: Load<Saved>, opened: Item, routeKey?: string): () => void {
     const id = this.idOf(opened);
     let known = opened;
     const found = () => (details.state === 'error' && hasStatus(details.failure, 404) ? 'gone' : details.value);
@@ -110,7 +114,10 @@ class Changes<Item extends object, Saved extends Item = Item> {
       if (change.id === undefined) return void details.renew();
       if (change.id !== id) return;
       if (change.kind === 'lookAnew') return void details.doubt();
-      if (!('now' in change)) return;
+      if (change.kind === 'deleted') {
+        if (routeKey !== undefined && (found() !== 'gone' || !isShown(routeKey))) goBack(routeKey);
+        return;
+      }
       known = change.now;
       details.set(change.now);
     });

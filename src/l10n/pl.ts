@@ -724,6 +724,7 @@ export const pl: AppLocalizations = {
   // Message composer
   addMessageErrorSnackBarMessage: 'Nie udało nam się wysłać Twojej wiadomości. Spróbuj ponownie.',
   addRecipients: 'Dodaj odbiorców',
+  addressIsGone: (email) => `Adresu ${email} nie można już używać. Wybierz inny.`,
   allowMessageToBeSentOn: 'Zezwól na wysyłkę wiadomości w:',
   announcement: 'Announcement',
   autoresponderMayBeSaved: 'Twój autoresponder mógł zostać zapisany',
@@ -783,6 +784,7 @@ export const pl: AppLocalizations = {
   messageContentError: 'Nie udało nam się wczytać tej wiadomości. Spróbuj ponownie.',
   messageDesignIsGone: 'Ten projekt został usunięty razem ze swoją wiadomością. Wybierz inny.',
   messageIsEmpty: 'Ta wiadomość nie ma jeszcze treści.',
+  messageIsGone: 'Ktoś usunął tę wiadomość. Zapisz ją ponownie, aby zachować swoją jako nową.',
   messageMayBeSent: 'Twoja wiadomość mogła zostać wysłana',
   messageMayBeSentInfo: 'Nie otrzymaliśmy odpowiedzi. Zanim wyślesz wiadomość ponownie, poszukaj jej wśród newsletterów.',
   messageRecipientsInfoDescription: 'Jeśli znajdziemy powtarzające się adresy, usuniemy je. Dzięki temu Twoje kontakty nie dostaną tej samej wiadomości kilka razy.',

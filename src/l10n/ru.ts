@@ -724,6 +724,7 @@ export const ru: AppLocalizations = {
   // Message composer
   addMessageErrorSnackBarMessage: 'Не удалось отправить письмо. Попробуйте еще раз.',
   addRecipients: 'Добавить получателей',
+  addressIsGone: (email) => `Адрес ${email} больше нельзя использовать. Выберите другой.`,
   allowMessageToBeSentOn: 'Разрешить отправку письма в:',
   announcement: 'Announcement',
   autoresponderMayBeSaved: 'Возможно, автореспондер сохранен',
@@ -783,6 +784,7 @@ export const ru: AppLocalizations = {
   messageContentError: 'Не удалось загрузить письмо. Попробуйте еще раз.',
   messageDesignIsGone: 'Этот дизайн удален вместе с письмом. Выберите другой.',
   messageIsEmpty: 'В этом письме пока нет содержания.',
+  messageIsGone: 'Кто-то удалил это письмо. Сохраните его еще раз, чтобы оставить свое как новое.',
   messageMayBeSent: 'Возможно, письмо уже отправлено',
   messageMayBeSentInfo: 'Мы не получили ответа. Поищите письмо среди рассылок, прежде чем отправлять снова.',
   messageRecipientsInfoDescription: 'Мы удалим повторяющиеся адреса, чтобы ваши контакты не получили одно и то же письмо несколько раз.',

@@ -33,8 +33,8 @@ export class AutoresponderDetailsController extends MessageController<Autorespon
   override onInit() {
     return [
       ...super.onInit(),
-      autoresponderChanges.keepOne(this.loading, this.opened),
       followContent(this.id, () => this.details),
+      autoresponderChanges.keepOne(this.loading, this.opened, this.routeKey),
     ];
   }
 

@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { ACLController } from '../../global/account/ACLController';
 import { CampaignsController } from '../../global/account/CampaignsController';
+import { newsletterChanges } from '../../global/changes';
 import { overlays } from '../../global/overlays';
 import { type Reply, startServices } from '../../global/testServices';
 import { Navigation } from '../../navigation/Navigation';
@@ -15,8 +16,10 @@ afterEach(overlays.dismissSnackBar);
 class MessageController extends CreateMessageController {
   protected readonly kind = 'draft';
   protected readonly saveQuestion = 'Save?';
+  protected readonly changes = newsletterChanges;
   sent = () => this.fields();
   saveWith = (send: () => Promise<void>) => this.save(send, 'Failed');
+  protected get = async () => {};
   protected saveChanges = () => this.saveWith(async () => {});
 }
 
@@ -91,6 +94,17 @@ test('a save covers what was sent, and the next one waits for it', async () => {
   expect([await second, c.hasContentChanged]).toEqual([true, false]);
   c.subject = 'Third';
   expect(await c.saveWith(() => Promise.reject(new Error('refused')))).toBe(false);
+  expect(c.hasContentChanged).toBe(true);
+});
+
+test('once a draft is saved with the address that shows, its own one is another choice', async () => {
+  const c = await start({ ...opened, fromField: { fromFieldId: 'F3' } }, html);
+  expect(c.hasContentChanged).toBe(false);
+  c.subject = 'Hello';
+  await c.saveWith(async () => {});
+  expect([c.sent().fromFieldId, c.hasContentChanged]).toEqual(['F1', false]);
+  const own = { ...c.senders.fromFields.value![0]!, fromFieldId: 'F3' };
+  c.senders.chooseFromField(own);
   expect(c.hasContentChanged).toBe(true);
 });
 

@@ -10,6 +10,7 @@ import type { CampaignRef } from '../../api/models/Campaign';
 import type { UnansweredMessage } from '../../api/models/UnansweredMessage';
 import { allowed } from '../../global/account/ACLController';
 import { CampaignsController } from '../../global/account/CampaignsController';
+import type { autoresponderChanges, Change, newsletterChanges } from '../../global/changes';
 import { ask, showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { ErrorController } from '../../global/reporting/ErrorController';
@@ -19,7 +20,7 @@ import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, observed } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { onForeground } from '../../platform/foreground';
-import { type Design, MessageDesign } from './MessageDesign';
+import { type Design, isGone, MessageDesign } from './MessageDesign';
 import { Senders } from './Senders';
 import { Submission } from './Submission';
 
@@ -43,6 +44,8 @@ export abstract class CreateMessageController implements Controller {
   protected readonly routeKey: string;
   protected readonly submission: Submission;
   protected campaignId?: string;
+  /** Of the message that a save changes. */
+  protected id?: string;
   /** Those that have no switch here stay as they are. */
   private readonly otherFlags: readonly string[];
   /** The service has one of these: what it has taken last, or the wizard has started with, and what it hasn't answered for since. */
@@ -55,7 +58,8 @@ export abstract class CreateMessageController implements Controller {
     this.submission = observed(new Submission(unanswered));
     this.name = typed(message?.name);
     this.subject = typed(message?.subject);
-    this.campaignId = message?.campaignId;
+    // Another list can become the default one meanwhile.
+    this.campaignId = message?.campaignId ?? find(CampaignsController).defaultCampaign?.campaignId;
     this.senders = observed(new Senders(message?.fromField.fromFieldId, message?.replyTo?.fromFieldId));
     this.design = observed(new MessageDesign((chosen) => this.isStored({ chosen }), unanswered?.design ?? design));
     const flags = message?.flags ?? [];
@@ -70,8 +74,9 @@ export abstract class CreateMessageController implements Controller {
     this.stored = this.isInDoubt ? [{}, this.choices] : [this.choices];
     const { fromFields } = this.senders;
     void fromFields.run();
+    const forget = this.changes.follow((change: Change<unknown>) => change.kind === 'deleted' && change.id === this.id && this.beginAnew());
     // An address may just have been confirmed in a mail program.
-    return [onForeground(fromFields.renew)];
+    return [onForeground(fromFields.renew), forget];
   }
 
   /** The list that the message belongs to, which isn't always one of those that receive it. */
@@ -97,7 +102,8 @@ export abstract class CreateMessageController implements Controller {
   /** Whether the message could go out. */
   get isValid(): boolean {
     const { name, subject, design: { chosen, isLoading }, senders: { isFromFieldBlocked, selectedReplyTo } } = this;
-    return !this.isInDoubt && name !== '' && subject !== '' && chosen !== undefined && !isLoading && !isFromFieldBlocked && selectedReplyTo !== undefined;
+    const isNamed = name.trim() !== '' && subject.trim() !== '';
+    return !this.isInDoubt && isNamed && chosen !== undefined && !isLoading && !isFromFieldBlocked && selectedReplyTo !== undefined;
   }
 
   /** Whether there is something to save: a name alone isn't worth it. */
@@ -126,6 +132,10 @@ export abstract class CreateMessageController implements Controller {
   /** What the question at the way out is about: its events begin with it. */
   protected abstract readonly kind: 'draft' | 'autoresponder';
   protected abstract readonly saveQuestion: string;
+  /** By which open pages follow. */
+  protected abstract readonly changes: typeof autoresponderChanges | typeof newsletterChanges;
+  /** Asks the service for the message with the id. */
+  protected abstract get(id: string): Promise<unknown>;
   protected abstract saveChanges(): Promise<boolean>;
 
   /** What the service gets, and what the question at the way out is about. */
@@ -158,16 +168,20 @@ export abstract class CreateMessageController implements Controller {
       const { fromFields } = this.senders;
       await inSession(when(() => !this.design.isLoading && fromFields.state !== 'loading'));
       if (fromFields.state === 'error') await fromFields.run();
+      this.senders.chooseWhatShows();
       const { choices } = this;
       try {
         await send();
         this.stored = [choices];
         return true;
       } catch (error) {
-        // It may have been saved all the same.
-        if (isUnanswered(error)) this.stored = [...this.stored, choices];
         find(ErrorController).captureException(error);
-        await this.tellFailure(error, await this.design.explain(error, failed));
+        if (isUnanswered(error)) {
+          // It may have been saved all the same.
+          this.stored = [...this.stored, choices];
+          this.changes.lookAnew(this.id);
+        }
+        this.tellFailure(await this.explain(error, await this.isDeleted(error) ? strings.messageIsGone : failed));
         return false;
       }
     };
@@ -185,8 +199,27 @@ export abstract class CreateMessageController implements Controller {
     return this.submission.run(message, request);
   }
 
-  protected tellFailure(_error: unknown, text: string): void | Promise<void> {
+  /** What to tell of a failed request: what the message needs may have been deleted meanwhile. */
+  protected async explain(error: unknown, usual: string): Promise<string> {
+    return this.senders.explain(error, await this.design.explain(error, usual));
+  }
+
+  protected tellFailure(text: string) {
     showErrorSnackBar(text);
+  }
+
+  /** The message was deleted: the next save makes a new one. */
+  protected beginAnew() {
+    this.id = undefined;
+    this.stored = [{}];
+  }
+
+  /** Whether somebody else has deleted the message. Its row and its page go with it. */
+  private async isDeleted(failure: unknown): Promise<boolean> {
+    const { id } = this;
+    if (id === undefined || !(await isGone(failure, () => this.get(id)))) return false;
+    this.changes.deleted(id);
+    return true;
   }
 
   private get flags(): string[] {

@@ -20,20 +20,23 @@ import type { Senders } from './Senders';
 export const GeneralInfoCard = observer(({ message: c }: { message: CreateMessageController }) => {
   const s = useStyles();
   const { senders } = c;
+  // What has a content is about to go out.
+  const isNeeded = c.design.chosen !== undefined;
   return (
     <DetailsBox title={strings.generalInfo}>
       <View style={s.fields}>
         <MessageText
-          testID="newMessageNameTextField" label={strings.name} text={bound(c, 'name')} maxLength={100} description={strings.newsletterNameDescription}
+          testID="newMessageNameTextField" label={strings.name} text={bound(c, 'name')} isNeeded={isNeeded} maxLength={100}
+          description={strings.newsletterNameDescription}
         />
         <CampaignDropDown
           testID="newMessageLinkedListDropdown" label={strings.linkedList} campaign={c.selectedCampaign} onChoose={c.chooseCampaign}
         />
-        <AddressField label={strings.fromEmailAddress} senders={senders} address={senders.selectedFromField} onChoose={senders.chooseFromField} />
+        <AddressField label={strings.fromEmailAddress} senders={senders} id={senders.fromFieldId} onChoose={senders.chooseFromField} />
         <DomainWarningWidget senders={senders} />
-        <AddressField label={strings.replyTo} senders={senders} address={senders.selectedReplyTo} onChoose={senders.chooseReplyTo} />
+        <AddressField label={strings.replyTo} senders={senders} id={senders.replyToId} onChoose={senders.chooseReplyTo} />
         <MessageText
-          testID="newMessageSubjectTextField" label={strings.subject} text={bound(c, 'subject')} maxLength={150}
+          testID="newMessageSubjectTextField" label={strings.subject} text={bound(c, 'subject')} isNeeded={isNeeded} maxLength={150}
           description={strings.newsletterSubjectDescription}
         />
         <View style={s.link}>
@@ -47,13 +50,15 @@ export const GeneralInfoCard = observer(({ message: c }: { message: CreateMessag
 interface AddressProps {
   label: string;
   senders: Senders;
-  address?: FromField;
+  /** The choice that is made here. */
+  id?: string;
   onChoose: (address: FromField) => void;
 }
 
 const addressText = ({ name, email }: FromField) => `${name} (${email})`;
 
-const AddressField = observer(({ label, senders, address, onChoose }: AddressProps) => {
+const AddressField = observer(({ label, senders, id, onChoose }: AddressProps) => {
+  const address = senders.addressOf(id);
   const choose = async (items: FromField[]) => {
     const selected = items.find(({ fromFieldId }) => fromFieldId === address?.fromFieldId);
     const chosen = await showSingleChoice({ title: label, items, label: addressText, selected });
@@ -63,7 +68,7 @@ const AddressField = observer(({ label, senders, address, onChoose }: AddressPro
   return (
     <LoadedDropDown
       label={label} load={senders.fromFields} value={address ? addressText(address) : '-'} onChoose={choose}
-      error={isMissing ? strings.thisFieldCantBeEmpty : undefined}
+      error={isMissing ? senders.problemOf(id) ?? strings.thisFieldCantBeEmpty : undefined}
     />
   );
 });

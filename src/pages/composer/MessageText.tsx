@@ -4,12 +4,14 @@ import { strings } from '../../l10n';
 import { QmTextField, type TextFieldProps } from '../../widgets/controls/fields';
 
 interface Props extends TextFieldProps {
+  /** It is missed from the start, and not only once the user has taken it away. */
+  isNeeded?: boolean;
   maxLength: number;
   description: (length: { currentLength: number; maxLength: number }) => string;
 }
 
-/** A text that is missed once the user has taken it away. */
-export const MessageText = observer(({ text, maxLength, description, ...field }: Props) => {
+/** A text that mustn't stay empty. */
+export const MessageText = observer(({ text, isNeeded, maxLength, description, ...field }: Props) => {
   const [isTyped, setTyped] = useState(false);
   const { value } = text;
   const type = (typed: string) => {
@@ -19,7 +21,7 @@ export const MessageText = observer(({ text, maxLength, description, ...field }:
   return (
     <QmTextField
       {...field} text={{ value, set: type }} maxLength={maxLength} hint={description({ currentLength: value.length, maxLength })}
-      error={isTyped && value === '' ? strings.thisFieldCantBeEmpty : undefined}
+      error={(isNeeded || isTyped) && value.trim() === '' ? strings.thisFieldCantBeEmpty : undefined}
     />
   );
 });

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { DKIMWarning, FromField } from '../../api/models/FromField';
 import { startServices } from '../../global/testServices';
+import { strings } from '../../l10n';
 import { observed } from '../../navigation/scope';
 import { domainWarning } from './domainWarning';
 import { Senders } from './Senders';
@@ -46,6 +47,20 @@ test('no other address takes the place of one that goes while the message is bei
   expect(await ids()).toEqual(['F2', 'F1']);
   body = body.slice(2);
   expect(await ids()).toEqual([undefined, undefined]);
+  expect([senders.problemOf('F2'), senders.problemOf(undefined)]).toEqual(['1@shop.example', '0@shop.example'].map(strings.addressIsGone));
+});
+
+test('the address of a draft that is confirmed meanwhile shows once it is chosen', async () => {
+  const body = addresses('ok', 'ok');
+  let count = 1;
+  service.answer = () => ({ body: body.slice(0, count), headers: { currentpage: '1', totalcount: '1', totalpages: '1' } });
+  const senders = observed(new Senders('F2', 'F2'));
+  await senders.fromFields.run();
+  count = 2;
+  await senders.fromFields.renew();
+  expect([senders.selectedFromField, senders.selectedReplyTo]).toMatchObject([{ fromFieldId: 'F1' }, { fromFieldId: 'F1' }]);
+  senders.chooseFromField(senders.fromFields.value![1]!);
+  expect(senders.selectedFromField).toMatchObject({ fromFieldId: 'F2' });
 });
 
 test.each<[warning: string, isRewritten: boolean, hasSendingLimits: boolean, kind: string | undefined, text: RegExp | undefined]>([

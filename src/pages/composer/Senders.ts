@@ -1,6 +1,8 @@
+import { isRefusal } from '../../api/ApiException';
 import type { FromField } from '../../api/models/FromField';
 import { QmApi } from '../../api/QmApi';
 import { load } from '../../global/data/load';
+import { strings } from '../../l10n';
 import { find } from '../../navigation/scope';
 
 const isUsable = ({ domain }: FromField) => domain.DKIMWarning !== 'can_not_be_used';
@@ -9,11 +11,11 @@ const isUsable = ({ domain }: FromField) => domain.DKIMWarning !== 'can_not_be_u
 export class Senders {
   readonly fromFields = load(async () => {
     const { data } = await find(QmApi).fromFields.list({ onlyActive: true });
-    if (data.length > 0) this.first ??= data;
+    if (data.length > 0) this.known ??= data;
     return data;
   });
-  /** As the user has seen them first: when one of these goes, no other takes its place unnoticed. */
-  private first?: readonly FromField[];
+  /** As the user has seen them first, and chosen since: no other takes the place of one that shows, also when that goes. */
+  private known?: readonly FromField[];
   fromFieldId?: string;
   replyToId?: string;
 
@@ -42,17 +44,49 @@ export class Senders {
     return !from || from.domain.hasDMARCWarning || !(isUsable(from) || this.isFromFieldRewritten);
   }
 
-  chooseFromField({ fromFieldId }: FromField) {
-    this.fromFieldId = fromFieldId;
+  chooseFromField(address: FromField) {
+    this.fromFieldId = this.know(address);
   }
 
-  chooseReplyTo({ fromFieldId }: FromField) {
-    this.replyToId = fromFieldId;
+  chooseReplyTo(address: FromField) {
+    this.replyToId = this.know(address);
   }
 
-  private addressOf(id: string | undefined) {
-    const { fromFields: { value: all = [] }, first = all } = this;
-    const seen = [...all, ...first].find(({ fromFieldId }) => fromFieldId === id) ?? first.find(({ isDefault }) => isDefault);
-    return all.find(({ fromFieldId }) => fromFieldId === seen?.fromFieldId);
+  /** What stands in for a choice that nobody has made is saved like one. */
+  chooseWhatShows() {
+    const { selectedFromField, selectedReplyTo } = this;
+    this.fromFieldId = selectedFromField?.fromFieldId ?? this.fromFieldId;
+    this.replyToId = selectedReplyTo?.fromFieldId ?? this.replyToId;
+  }
+
+  /** The address that shows for a choice, unless it can't be used any more. */
+  addressOf(id: string | undefined): FromField | undefined {
+    const shown = this.shownFor(id);
+    return this.fromFields.value?.find(({ fromFieldId }) => fromFieldId === shown?.fromFieldId);
+  }
+
+  /** Says which address can't be used any more. */
+  problemOf(id: string | undefined): string | undefined {
+    const shown = this.shownFor(id);
+    return shown && !this.addressOf(id) ? strings.addressIsGone(shown.email) : undefined;
+  }
+
+  /** What to tell of a failed request: since they were loaded, an address may have been deleted. */
+  async explain(error: unknown, usual: string): Promise<string> {
+    if (isRefusal(error)) await this.fromFields.renew();
+    return this.problemOf(this.fromFieldId) ?? this.problemOf(this.replyToId) ?? usual;
+  }
+
+  private get seen() {
+    return this.known ?? this.fromFields.value ?? [];
+  }
+
+  private know(address: FromField) {
+    this.known = [...this.seen, address];
+    return address.fromFieldId;
+  }
+
+  private shownFor(id: string | undefined) {
+    return this.seen.find(({ fromFieldId }) => fromFieldId === id) ?? this.seen.find(({ isDefault }) => isDefault);
   }
 }

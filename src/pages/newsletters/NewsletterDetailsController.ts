@@ -37,8 +37,8 @@ export class NewsletterDetailsController extends MessageController<Newsletter, N
     return [
       ...super.onInit(),
       reaction(() => this.onlySegment, () => void this.segment.run(), { fireImmediately: true }),
-      newsletterChanges.keepOne(this.loading, this.opened),
       followContent(this.opened.newsletterId, () => this.details),
+      newsletterChanges.keepOne(this.loading, this.opened, this.routeKey),
     ];
   }
 

@@ -1,4 +1,3 @@
-import { isUnanswered } from '../../../api/ApiException';
 import type { Autoresponder, AutoresponderDetails, AutoresponderSendSettings, TriggerSettings } from '../../../api/models/Autoresponder';
 import type { CampaignRef } from '../../../api/models/Campaign';
 import type { Status } from '../../../api/models/common';
@@ -13,7 +12,7 @@ import { Navigation } from '../../../navigation/Navigation';
 import { find } from '../../../navigation/scope';
 import { autoresponderThumb, picturesOf } from '../../../widgets/pictures/messagePicture';
 import { CreateMessageController } from '../CreateMessageController';
-import { type Design, isGone } from '../MessageDesign';
+import type { Design } from '../MessageDesign';
 import { findMade } from '../Submission';
 
 function designOf({ autoresponderId, content, editor }: AutoresponderDetails): Design | undefined {
@@ -27,8 +26,7 @@ export class CreateAutoresponderController extends CreateMessageController {
   triggerSettings?: TriggerSettings;
   isPublishing = false;
   protected readonly kind = 'autoresponder';
-  /** Of the autoresponder that a save changes. */
-  private id?: string;
+  protected readonly changes = autoresponderChanges;
   /** None while nobody knows whether it is on. */
   private status?: Status;
   /** With another list it doesn't hold any more for those that it was opened with. */
@@ -47,8 +45,7 @@ export class CreateAutoresponderController extends CreateMessageController {
   override onInit() {
     // It may just be being switched on or off.
     const follow = autoresponderChanges.followOne(() => this.id, ({ status }) => (this.status = status));
-    const forget = autoresponderChanges.follow((change) => change.kind === 'deleted' && change.id === this.id && this.beginAnew());
-    return [...super.onInit(), follow, forget];
+    return [...super.onInit(), follow];
   }
 
   get isEnabled(): boolean {
@@ -111,12 +108,17 @@ export class CreateAutoresponderController extends CreateMessageController {
     return this.saveAs();
   }
 
-  protected override async tellFailure(error: unknown, text: string) {
-    const { id } = this;
-    if (id !== undefined && await isGone(error, () => find(QmApi).autoresponders.get(id))) this.beginAnew();
-    // It may have been saved, and be on, all the same.
-    if (isUnanswered(error)) autoresponderChanges.lookAnew(this.id);
-    if (!this.isInDoubt) super.tellFailure(error, text);
+  protected get(id: string) {
+    return find(QmApi).autoresponders.get(id);
+  }
+
+  protected override tellFailure(text: string) {
+    if (!this.isInDoubt) super.tellFailure(text);
+  }
+
+  protected override beginAnew() {
+    super.beginAnew();
+    this.status = undefined;
   }
 
   /** The user knows by now whether it is there. If so, the wizard goes on with it: people would get a second one too. */
@@ -124,11 +126,6 @@ export class CreateAutoresponderController extends CreateMessageController {
     this.submission.end();
     const made = findMade(this.submission.asked, newest);
     if (made) Object.assign(this, { id: made.autoresponderId, status: made.status, stored: this.stored.slice(-1) });
-  }
-
-  /** It was deleted: the next save makes a new one. */
-  private beginAnew() {
-    Object.assign(this, { id: undefined, status: undefined, stored: [{}] });
   }
 
   /** Left out, the status stays as the service has it: somebody else may just have changed it. */

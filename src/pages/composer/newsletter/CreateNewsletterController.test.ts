@@ -109,9 +109,11 @@ test('a newsletter for later is still for later when the app starts again', asyn
   await c.leave();
 });
 
-test.each<[deleted: string, again: string, body: object]>([
-  ['M0', create, { content: { source: { resourceId: 'M9' } } }], ['M9', 'POST /v3/newsletters/M0/draft', { subject: 'Hello' }], ['its list', 'POST /v3/newsletters/M0/draft', {}],
-])('a draft that is refused goes on in its place, unless it is what was deleted meanwhile: %s', async (deleted, again, body) => {
+test.each<[deleted: string, told: string, again: string, body: object]>([
+  ['M0', strings.messageIsGone, create, { content: { source: { resourceId: 'M9' } } }],
+  ['M9', strings.messageDesignIsGone, 'POST /v3/newsletters/M0/draft', { subject: 'Hello' }],
+  ['its list', strings.saveDraftErrorSnackBarMessage, 'POST /v3/newsletters/M0/draft', {}],
+])('a draft that is refused goes on in its place, unless it is what was deleted meanwhile: %s', async (deleted, told, again, body) => {
   const c = compose({}, { ...message, type: 'draft' });
   const choosing = c.design.choose();
   Navigation.emailMarketing.back({ newsletterId: 'M9', editor: 'editor_v3' } as Newsletter);
@@ -119,7 +121,7 @@ test.each<[deleted: string, again: string, body: object]>([
   service.answer = ({ call }) => ({ status: call.startsWith('POST') || call.endsWith(deleted) ? 404 : 200 });
   c.subject = 'Hello';
   await c.saveDraft();
-  expect(overlays.snackBars[0]?.text).toBe(deleted === 'M9' ? strings.messageDesignIsGone : strings.saveDraftErrorSnackBarMessage);
+  expect(overlays.snackBars[0]?.text).toBe(told);
   service.answer = accept;
   await c.saveDraft();
   const saves = service.sent.filter(({ call }) => call.startsWith('POST'));

@@ -1,5 +1,4 @@
 import { when } from 'mobx';
-import { isUnanswered } from '../../../api/ApiException';
 import { QmApi } from '../../../api/QmApi';
 import { serviceNow } from '../../../api/serviceClock';
 import { reachedSendingLimit } from '../../../global/account/AccountController';
@@ -14,7 +13,7 @@ import { Navigation } from '../../../navigation/Navigation';
 import { find, observed } from '../../../navigation/scope';
 import { onForeground } from '../../../platform/foreground';
 import { CreateMessageController } from '../CreateMessageController';
-import { designOf, isGone } from '../MessageDesign';
+import { designOf } from '../MessageDesign';
 import { NewsletterRecipients } from '../recipients/NewsletterRecipients';
 import { SendTime } from '../sendTime/SendTime';
 import { findMade, fromNowOn } from '../Submission';
@@ -36,9 +35,9 @@ export class CreateNewsletterController extends CreateMessageController {
   readonly sendingLimit = load(reachedSendingLimit);
   isSending = false;
   protected readonly kind = 'draft';
+  protected readonly changes = newsletterChanges;
   private sent?: Sent;
   private readonly onSent?: () => void;
-  private draftId?: string;
   /** The new draft that the service was asked for last, and since when it may be there. Without an answer nobody knows its id. */
   private asked?: { name: string; subject: string; campaignId: string; since: Date };
 
@@ -48,7 +47,7 @@ export class CreateNewsletterController extends CreateMessageController {
     this.recipients = observed(new NewsletterRecipients(args));
     this.onSent = args?.onSent;
     Object.assign(this.time, unanswered?.time);
-    if (message?.type === 'draft') this.draftId = message.newsletterId;
+    if (message?.type === 'draft') this.id = message.newsletterId;
   }
 
   override onInit() {
@@ -112,25 +111,20 @@ export class CreateNewsletterController extends CreateMessageController {
       const { name, subject, ...fields } = this.fields();
       const { chosen } = this.design;
       const draft = { ...fields, name: name || strings.untitledMessage, subject: subject || strings.untitledMessage };
-      this.draftId ??= await this.findAsked();
-      const isNew = this.draftId === undefined;
+      this.id ??= await this.findAsked();
+      const isNew = this.id === undefined;
       if (isNew) this.asked = { ...draft, since: fromNowOn() };
       // What the user hasn't changed stays as it was designed.
       const isKept = !isNew && (!chosen || this.isStored({ chosen }));
       const design = isKept ? {} : { content: chosen?.content, editor: chosen ? chosen.editor : 'custom' };
-      const accepted = await find(QmApi).newsletters.saveDraft({ ...draft, ...design }, this.draftId);
-      this.draftId = accepted.id ?? this.draftId;
+      const accepted = await find(QmApi).newsletters.saveDraft({ ...draft, ...design }, this.id);
+      this.id = accepted.id ?? this.id;
       newsletterChanges.accepted(accepted, isNew);
     }, strings.saveDraftErrorSnackBarMessage);
   }
 
-  protected override async tellFailure(error: unknown, text: string) {
-    const { draftId } = this;
-    // Somebody has deleted the draft: the next try makes a new one.
-    if (draftId !== undefined && await isGone(error, () => find(QmApi).newsletters.get(draftId))) this.draftId = undefined;
-    // It may have been saved all the same.
-    if (isUnanswered(error)) newsletterChanges.lookAnew(this.draftId);
-    super.tellFailure(error, text);
+  protected get(id: string) {
+    return find(QmApi).newsletters.get(id);
   }
 
   /** Beside a second draft the first one would stay as it was, and could be sent by mistake. */
@@ -154,7 +148,7 @@ export class CreateNewsletterController extends CreateMessageController {
       }, { schedule, timeZone, scheduledTime, quenzo, kelvix });
     } catch (error) {
       find(ErrorController).captureException(error);
-      this.endSending(await design.explain(error, strings.addMessageErrorSnackBarMessage));
+      this.endSending(await this.explain(error, strings.addMessageErrorSnackBarMessage));
       return undefined;
     }
   }
