@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { card, choose, layout } from './dashboard.ts';
-import { button, closePage, goBack, journey, phoneCalls } from './harness.ts';
+import { button, closePage, comeBack, goBack, journey, phoneCalls, pullDown } from './harness.ts';
 
 const keptValue = (page: Page, key: string) => page.evaluate((name): unknown => JSON.parse(localStorage.getItem(`settings/${name}`)!), key);
 const pickedCards = { lps: 'N1', landingPage: 'O1', form: 'W2', popup: 'P1', autoresponder: 'A2' };
@@ -95,6 +95,32 @@ journey('shows the figures of the last newsletter, never those of another one', 
   await control.calm();
   await newsletter.getByRole('button', { name: 'Refresh' }).click();
   await newsletter.getByText('Delivered').waitFor();
+
+  // Who asks for new ones isn't left with the old ones either.
+  await control.fail('GET', 'newsletters/statistics', 500);
+  await newsletter.click({ trial: true });
+  await pullDown(page);
+  await newsletter.getByRole('button', { name: 'Refresh' }).waitFor();
+  expect(await newsletter.getByText('Delivered').count()).toBe(0);
+});
+
+journey('shows a newsletter that has gone out while the service was out of reach, once the user comes back', { stored: layout('lastNewsletter') }, async ({ page, url, control }) => {
+  const newsletter = card(page, 'Last newsletter');
+  await newsletter.getByText('Delivered').waitFor();
+  const { access_token: token } = await control.signIn('anna@greenleaf.example');
+  await fetch(`${url}/v3/newsletters`, {
+    method: 'POST', headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' }, body: JSON.stringify({
+      name: 'Spring news', subject: 'What blooms now', type: 'broadcast', campaign: { campaignId: 'L1' }, fromField: { fromFieldId: 'F1' },
+      sendOn: new Date().toISOString(), sendSettings: { selectedCampaigns: ['L1'], quenzo: 'false', kelvix: 'false' }, content: { html: '<p>Hello</p>' },
+    }),
+  });
+  await control.fail('GET', 'newsletters', 503);
+  await comeBack(page);
+  await expect.poll(() => control.seen('GET', 'newsletters')).toHaveLength(2);
+  await newsletter.getByText('Delivered').waitFor();
+  await control.calm();
+  await comeBack(page);
+  await newsletter.getByText('Spring news').waitFor();
 });
 
 const visited = [['A1', 'autoresponder'], ['M63', 'newsletter']].map(([itemId, activityType]) => ({ itemId, activityType, timestamp: 1 }));

@@ -18,6 +18,8 @@ export class DashboardController implements Controller {
   items: DashboardItem[] = firstItems;
   /** Counts the user's pulls to refresh, the new days and the returns after a long time, which every card follows. */
   refreshes = 0;
+  /** Counts the other returns, for what may have gone out meanwhile. */
+  returns = 0;
   private refreshedAt = Date.now();
   /** Whether the dashboard offers the statistics of newsletters as push messages. */
   readonly statisticsOffer = load(isStatisticsOfferDue);
@@ -54,6 +56,7 @@ export class DashboardController implements Controller {
   /** On a return to the app and a new day, once the lists were loaded anew: without a connection what is there is better than nothing. */
   refreshOld() {
     if (Date.now() - this.refreshedAt >= oldAge || !isSameDay(Date.now(), this.refreshedAt)) this.refreshCards();
+    else this.returns++;
   }
 
   private refreshCards() {

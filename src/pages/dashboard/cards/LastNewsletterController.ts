@@ -2,6 +2,7 @@ import { compareStructural, reaction } from 'mobx';
 import { QmApi } from '../../../api/QmApi';
 import { newsletterChanges } from '../../../global/changes';
 import { load } from '../../../global/data/load';
+import { DashboardController } from '../../../global/home/DashboardController';
 import { type Controller, find } from '../../../navigation/scope';
 import { keepSettings, keptSettings } from './cardSettings';
 import { cardCampaigns } from './chooseCampaigns';
@@ -31,9 +32,11 @@ export class LastNewsletterController implements Controller {
       reaction(() => cardCampaigns(this.campaigns), this.newsletter.run, { equals: compareStructural }),
       keepSettings(this.cardId, () => ({ campaigns: this.campaigns })),
       newsletterChanges.follow(({ id }) => void (id === this.newsletter.value?.newsletterId ? this.newsletter.refresh() : this.newsletter.renew())),
-      reaction(() => this.newsletter.value, (now, before) => {
+      reaction(() => find(DashboardController).returns, this.newsletter.renew),
+      // None while it is awaited: old figures would look like new ones then.
+      reaction(() => (this.newsletter.state === 'done' ? this.newsletter.value : undefined), (now, before) => {
         const { run, renew } = this.statistics;
-        void (now?.newsletterId === before?.newsletterId ? renew() : run());
+        if (now) void (now.newsletterId === before?.newsletterId ? renew() : run());
       }),
     ];
   }
