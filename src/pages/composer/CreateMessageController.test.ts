@@ -53,7 +53,7 @@ test('a message tells of its tracking, and keeps what the app knows nothing of',
   rights.permissions = ['email_marketing_google_analytics_tracking'];
   const c = await start({ ...opened, flags: [...opened.flags, 'ecommerce_tracking'] });
   expect(c.sent().flags).toEqual(['own', 'clicktrack', 'google_analytics', 'openrate']);
-  c.clickTracking = false;
+  c.tracking.clicks = false;
   expect(c.sent().flags).toEqual(['own', 'google_analytics', 'openrate']);
 });
 
@@ -66,7 +66,7 @@ test.each<[what: string, opened: OpenedMessage | undefined, design: Design | und
     c.name = 'May';
   }, false],
   ['the name that stands for none taken away', { ...opened, name: 'Untitled message' }, html, (c) => (c.name = ''), false],
-  ['tracking', opened, undefined, (c) => (c.clickTracking = false), true],
+  ['tracking', opened, undefined, (c) => (c.tracking.clicks = false), true],
   ['the sender', opened, undefined, (c) => c.senders.chooseFromField(c.senders.fromFields.value![1]!), true],
 ])('changed: %s', async (_, message, design, change, isChanged) => {
   const c = await start(message, design);

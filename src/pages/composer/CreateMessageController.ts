@@ -3,12 +3,11 @@
 //     constructor(args: CreateAutoresponderArgs | void, routeKey: string) { super(routeKey, args?.message, …); }
 //     protected override get chosenFields() { return { ...super.chosenFields, sendSettings: this.sendSettings }; }    what else is saved
 //   }
-// Its page is a `ComposerPage` with <GeneralInfoCard message={c} />, <ContentCard design={c.design} /> and <TrackingCard message={c} />.
+// Its page is a `ComposerPage` with <GeneralInfoCard message={c} />, <ContentCard design={c.design} /> and <TrackingCard tracking={c.tracking} />.
 import { compareStructural, when } from 'mobx';
 import { isUnanswered } from '../../api/ApiException';
 import type { CampaignRef } from '../../api/models/Campaign';
 import type { UnansweredMessage } from '../../api/models/UnansweredMessage';
-import { allowed } from '../../global/account/ACLController';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import type { autoresponderChanges, Change, newsletterChanges } from '../../global/changes';
 import { ask, showErrorSnackBar } from '../../global/overlays';
@@ -23,11 +22,10 @@ import { onForeground } from '../../platform/foreground';
 import { type Design, isGone, MessageDesign } from './MessageDesign';
 import { Senders } from './Senders';
 import { Submission } from './Submission';
+import { Tracking } from './Tracking';
 
 /** What the wizards take over from a message of any kind. */
 export type OpenedMessage = Pick<UnansweredMessage, 'name' | 'subject' | 'campaignId' | 'fromField' | 'replyTo' | 'flags'>;
-
-const trackingFlags = ['clicktrack', 'ecommerce_tracking', 'google_analytics', 'openrate'] as const;
 
 /** A draft that has no name or subject yet is saved under this text. */
 const typed = (text = '') => (text === strings.untitledMessage ? '' : text);
@@ -35,19 +33,15 @@ const typed = (text = '') => (text === strings.untitledMessage ? '' : text);
 export abstract class CreateMessageController implements Controller {
   name: string;
   subject: string;
-  clickTracking: boolean;
-  ecommerceTracking: boolean;
-  googleAnalyticsTracking: boolean;
   readonly senders: Senders;
   readonly design: MessageDesign;
+  readonly tracking: Tracking;
   isSaving = false;
   protected readonly routeKey: string;
   protected readonly submission: Submission;
   protected campaignId?: string;
   /** Of the message that a save changes. */
   protected id?: string;
-  /** Those that have no switch here stay as they are. */
-  private readonly otherFlags: readonly string[];
   /** The service has one of these: what it has taken last, or the wizard has started with, and what it hasn't answered for since. */
   protected stored: readonly object[] = [{}];
   private lastSave: Promise<unknown> = Promise.resolve();
@@ -62,11 +56,7 @@ export abstract class CreateMessageController implements Controller {
     this.campaignId = message?.campaignId ?? find(CampaignsController).defaultCampaign?.campaignId;
     this.senders = observed(new Senders(message?.fromField.fromFieldId, message?.replyTo?.fromFieldId));
     this.design = observed(new MessageDesign((chosen) => this.isStored({ chosen }), unanswered?.design ?? design));
-    const flags = message?.flags ?? [];
-    this.otherFlags = flags.filter((flag) => !trackingFlags.some((one) => one === flag));
-    this.clickTracking = flags.includes('clicktrack');
-    this.ecommerceTracking = allowed('emailMarketingEcommerceTracking') && flags.includes('ecommerce_tracking');
-    this.googleAnalyticsTracking = allowed('emailMarketingGoogleAnalyticsTracking') && flags.includes('google_analytics');
+    this.tracking = observed(new Tracking(message?.flags));
   }
 
   onInit(): (() => void)[] {
@@ -140,7 +130,7 @@ export abstract class CreateMessageController implements Controller {
 
   /** What the service gets, and what the question at the way out is about. */
   protected get chosenFields() {
-    const { name, subject, campaignId, senders: { fromFieldId, replyToId }, flags } = this;
+    const { name, subject, campaignId, senders: { fromFieldId, replyToId }, tracking: { flags } } = this;
     return { name, subject, campaignId, fromFieldId, replyToId, flags };
   }
 
@@ -220,13 +210,6 @@ export abstract class CreateMessageController implements Controller {
     if (id === undefined || !(await isGone(failure, () => this.get(id)))) return false;
     this.changes.deleted(id);
     return true;
-  }
-
-  private get flags(): string[] {
-    const isOn = {
-      clicktrack: this.clickTracking, ecommerce_tracking: this.ecommerceTracking, google_analytics: this.googleAnalyticsTracking, openrate: true,
-    };
-    return [...this.otherFlags, ...trackingFlags.filter((flag) => isOn[flag])];
   }
 
   private async askToSave(): Promise<boolean | undefined> {

@@ -6,25 +6,25 @@ import { makeStyles } from '../../styles/theme';
 import { bound } from '../../widgets/controls/bound';
 import { SwitchInfoRow } from '../../widgets/controls/switches';
 import { DetailsBox } from '../../widgets/page/DetailsPage';
-import type { CreateMessageController } from './CreateMessageController';
+import type { Tracking } from './Tracking';
 
 interface Props {
-  message: CreateMessageController;
+  tracking: Tracking;
 }
 
 /** What is to be known of those who get the message. */
-export const TrackingCard = observer(({ message }: Props) => {
+export const TrackingCard = observer(({ tracking }: Props) => {
   const s = useStyles();
   return (
     <DetailsBox title={strings.tracking}>
       <View style={s.rows}>
-        <TrackingRow message={message} field="clickTracking" label={strings.clicktracking} info={strings.clicktrackingTip} />
+        <TrackingRow tracking={tracking} field="clicks" label={strings.clicktracking} info={strings.clicktrackingTip} />
         {allowed('emailMarketingEcommerceTracking') && (
-          <TrackingRow message={message} field="ecommerceTracking" label={strings.ecommerceTracking} info={strings.ecommerceTrackingTip} />
+          <TrackingRow tracking={tracking} field="ecommerce" label={strings.ecommerceTracking} info={strings.ecommerceTrackingTip} />
         )}
         {allowed('emailMarketingGoogleAnalyticsTracking') && (
           <TrackingRow
-            message={message} field="googleAnalyticsTracking" label={strings.trackLinksGoogleAnalytics} info={strings.trackLinksGoogleAnalyticsTip}
+            tracking={tracking} field="googleAnalytics" label={strings.trackLinksGoogleAnalytics} info={strings.trackLinksGoogleAnalyticsTip}
           />
         )}
       </View>
@@ -33,13 +33,13 @@ export const TrackingCard = observer(({ message }: Props) => {
 });
 
 interface RowProps extends Props {
-  field: 'clickTracking' | 'ecommerceTracking' | 'googleAnalyticsTracking';
+  field: 'clicks' | 'ecommerce' | 'googleAnalytics';
   label: string;
   info: string;
 }
 
-const TrackingRow = observer(({ message, field, ...row }: RowProps) => {
-  const { value, set } = bound(message, field);
+const TrackingRow = observer(({ tracking, field, ...row }: RowProps) => {
+  const { value, set } = bound(tracking, field);
   return <SwitchInfoRow {...row} value={value} onChange={set} />;
 });
 

@@ -29,7 +29,7 @@ export const CreateAutoresponderPage = observer(() => {
       <GeneralInfoCard message={c} />
       <AutoresponderSettingsCard sendSettings={c.sendSettings} triggerSettings={c.triggerSettings} onEdit={() => void c.openEditSendSettings()} />
       <ContentCard design={c.design} />
-      <TrackingCard message={c} />
+      <TrackingCard tracking={c.tracking} />
       <SaveButtons controller={c} />
     </ComposerPage>
   );

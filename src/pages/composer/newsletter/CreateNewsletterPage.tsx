@@ -37,7 +37,7 @@ export const CreateNewsletterPage = observer(() => {
       <GeneralInfoCard message={c} />
       <RecipientsCard recipients={c.recipients} />
       <ContentCard design={c.design} />
-      <TrackingCard message={c} />
+      <TrackingCard tracking={c.tracking} />
       {limits ? <SendingLimitReachedWidget limits={limits} /> : <SendSettingsCard time={c.time} />}
       <View style={s.button}>
         {limits
