@@ -724,7 +724,7 @@ export const de: AppLocalizations = {
   // Message composer
   addMessageErrorSnackBarMessage: 'Wir konnten deine Nachricht nicht senden. Bitte versuche es erneut.',
   addRecipients: 'Empfänger hinzufügen',
-  addressIsGone: (email) => `${email} kann nicht mehr verwendet werden. Bitte wähle eine andere Adresse.`,
+  addressIsGone: (email) => `Die Adresse ${email} kann nicht mehr verwendet werden. Bitte wähle eine andere.`,
   allowMessageToBeSentOn: 'Nachricht senden am:',
   announcement: 'Announcement',
   autoresponderMayBeSaved: 'Dein Autoresponder wurde vielleicht gespeichert',
@@ -784,7 +784,7 @@ export const de: AppLocalizations = {
   messageContentError: 'Wir konnten diese Nachricht nicht laden. Bitte versuche es erneut.',
   messageDesignIsGone: 'Dieses Design wurde mit seiner Nachricht gelöscht. Bitte wähle ein anderes.',
   messageIsEmpty: 'Diese Nachricht hat noch keinen Inhalt.',
-  messageIsGone: 'Jemand hat diese Nachricht gelöscht. Speichere sie noch einmal, um deine als neue zu behalten.',
+  messageIsGone: 'Jemand hat diese Nachricht gelöscht. Speichere sie noch einmal, um deine Fassung als neue Nachricht zu behalten.',
   messageMayBeSent: 'Deine Nachricht wurde vielleicht gesendet',
   messageMayBeSentInfo: 'Wir haben keine Antwort erhalten. Bitte sieh bei den Newslettern nach, bevor du deine Nachricht noch einmal sendest.',
   messageRecipientsInfoDescription: 'Doppelte E-Mail-Adressen entfernen wir. So erhalten deine Kontakte dieselbe Nachricht nicht mehrmals.',

@@ -783,7 +783,7 @@ export const en = {
   messageContentError: "We couldn't load this message. Please try again.",
   messageDesignIsGone: 'This design was deleted along with its message. Please choose another one.',
   messageIsEmpty: 'This message has no content yet.',
-  messageIsGone: 'Somebody has deleted this message. Save it again to keep yours as a new one.',
+  messageIsGone: 'Somebody has deleted this message. Save it again to keep your version as a new one.',
   messageMayBeSent: 'Your message may have been sent',
   messageMayBeSentInfo: "We got no answer. Please look for your message among the newsletters before you send it again.",
   messageRecipientsInfoDescription: "If we find email duplicates, we'll remove them. This will ensure that your contacts don't get the same message multiple times.",

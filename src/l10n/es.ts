@@ -724,7 +724,7 @@ export const es: AppLocalizations = {
   // Message composer
   addMessageErrorSnackBarMessage: 'No pudimos enviar tu mensaje. Inténtalo de nuevo.',
   addRecipients: 'Añadir destinatarios',
-  addressIsGone: (email) => `${email} ya no se puede usar. Elige otra dirección.`,
+  addressIsGone: (email) => `La dirección ${email} ya no se puede usar. Elige otra.`,
   allowMessageToBeSentOn: 'Permitir el envío del mensaje el:',
   announcement: 'Announcement',
   autoresponderMayBeSaved: 'Es posible que tu autoresponder se haya guardado',
@@ -784,7 +784,7 @@ export const es: AppLocalizations = {
   messageContentError: 'No pudimos cargar este mensaje. Inténtalo de nuevo.',
   messageDesignIsGone: 'Este diseño se eliminó junto con su mensaje. Elige otro.',
   messageIsEmpty: 'Este mensaje aún no tiene contenido.',
-  messageIsGone: 'Alguien ha eliminado este mensaje. Guárdalo otra vez para conservar el tuyo como uno nuevo.',
+  messageIsGone: 'Alguien ha eliminado este mensaje. Guárdalo otra vez para conservar tu versión como un mensaje nuevo.',
   messageMayBeSent: 'Es posible que tu mensaje se haya enviado',
   messageMayBeSentInfo: 'No recibimos respuesta. Busca tu mensaje entre las newsletters antes de enviarlo de nuevo.',
   messageRecipientsInfoDescription: 'Si encontramos emails duplicados, los eliminaremos. Así tus contactos no recibirán el mismo mensaje varias veces.',

@@ -724,7 +724,7 @@ export const fr: AppLocalizations = {
   // Message composer
   addMessageErrorSnackBarMessage: "Nous n'avons pas pu envoyer votre message. Veuillez réessayer.",
   addRecipients: 'Ajouter des destinataires',
-  addressIsGone: (email) => `${email} ne peut plus être utilisée. Veuillez choisir une autre adresse.`,
+  addressIsGone: (email) => `L'adresse ${email} ne peut plus être utilisée. Veuillez en choisir une autre.`,
   allowMessageToBeSentOn: "Autoriser l'envoi du message le\u00a0:",
   announcement: 'Announcement',
   autoresponderMayBeSaved: 'Votre auto-répondeur a peut-être été enregistré',
@@ -784,7 +784,7 @@ export const fr: AppLocalizations = {
   messageContentError: "Nous n'avons pas pu charger ce message. Veuillez réessayer.",
   messageDesignIsGone: 'Ce design a été supprimé avec son message. Veuillez en choisir un autre.',
   messageIsEmpty: "Ce message n'a pas encore de contenu.",
-  messageIsGone: "Quelqu'un a supprimé ce message. Enregistrez-le à nouveau pour garder le vôtre comme nouveau message.",
+  messageIsGone: "Quelqu'un a supprimé ce message. Enregistrez-le à nouveau pour conserver votre version comme nouveau message.",
   messageMayBeSent: 'Votre message a peut-être été envoyé',
   messageMayBeSentInfo: "Nous n'avons pas reçu de réponse. Veuillez chercher votre message parmi les newsletters avant de l'envoyer à nouveau.",
   messageRecipientsInfoDescription: 'Si nous trouvons des e-mails en double, nous les supprimerons. Ainsi, vos contacts ne recevront pas plusieurs fois le même message.',

@@ -724,7 +724,7 @@ export const it: AppLocalizations = {
   // Message composer
   addMessageErrorSnackBarMessage: 'Non siamo riusciti a inviare il messaggio. Riprova.',
   addRecipients: 'Aggiungi destinatari',
-  addressIsGone: (email) => `${email} non può più essere usato. Scegli un altro indirizzo.`,
+  addressIsGone: (email) => `L'indirizzo ${email} non può più essere usato. Scegline un altro.`,
   allowMessageToBeSentOn: "Consenti l'invio del messaggio di:",
   announcement: 'Announcement',
   autoresponderMayBeSaved: 'Il tuo autoresponder potrebbe essere stato salvato',
@@ -784,7 +784,7 @@ export const it: AppLocalizations = {
   messageContentError: 'Non siamo riusciti a caricare questo messaggio. Riprova.',
   messageDesignIsGone: 'Questo design è stato eliminato insieme al suo messaggio. Scegline un altro.',
   messageIsEmpty: 'Questo messaggio non ha ancora contenuto.',
-  messageIsGone: 'Qualcuno ha eliminato questo messaggio. Salvalo di nuovo per conservare il tuo come nuovo.',
+  messageIsGone: 'Qualcuno ha eliminato questo messaggio. Salvalo di nuovo per conservare la tua versione come nuovo messaggio.',
   messageMayBeSent: 'Il tuo messaggio potrebbe essere stato inviato',
   messageMayBeSentInfo: 'Non abbiamo ricevuto risposta. Cerca il messaggio tra le newsletter prima di inviarlo di nuovo.',
   messageRecipientsInfoDescription: 'Se troviamo email duplicate, le rimuoviamo. Così i tuoi contatti non riceveranno più volte lo stesso messaggio.',

@@ -784,7 +784,7 @@ export const pl: AppLocalizations = {
   messageContentError: 'Nie udało nam się wczytać tej wiadomości. Spróbuj ponownie.',
   messageDesignIsGone: 'Ten projekt został usunięty razem ze swoją wiadomością. Wybierz inny.',
   messageIsEmpty: 'Ta wiadomość nie ma jeszcze treści.',
-  messageIsGone: 'Ktoś usunął tę wiadomość. Zapisz ją ponownie, aby zachować swoją jako nową.',
+  messageIsGone: 'Ktoś usunął tę wiadomość. Zapisz ją ponownie, aby zachować swoją wersję jako nową wiadomość.',
   messageMayBeSent: 'Twoja wiadomość mogła zostać wysłana',
   messageMayBeSentInfo: 'Nie otrzymaliśmy odpowiedzi. Zanim wyślesz wiadomość ponownie, poszukaj jej wśród newsletterów.',
   messageRecipientsInfoDescription: 'Jeśli znajdziemy powtarzające się adresy, usuniemy je. Dzięki temu Twoje kontakty nie dostaną tej samej wiadomości kilka razy.',

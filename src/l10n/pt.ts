@@ -724,7 +724,7 @@ export const pt: AppLocalizations = {
   // Message composer
   addMessageErrorSnackBarMessage: 'Não conseguimos enviar sua mensagem. Tente novamente.',
   addRecipients: 'Adicionar destinatários',
-  addressIsGone: (email) => `${email} não pode mais ser usado. Escolha outro endereço.`,
+  addressIsGone: (email) => `O endereço ${email} não pode mais ser usado. Escolha outro.`,
   allowMessageToBeSentOn: 'Permitir o envio da mensagem em:',
   announcement: 'Announcement',
   autoresponderMayBeSaved: 'Sua autorresposta pode ter sido salva',
@@ -784,7 +784,7 @@ export const pt: AppLocalizations = {
   messageContentError: 'Não conseguimos carregar esta mensagem. Tente novamente.',
   messageDesignIsGone: 'Este design foi excluído junto com a mensagem. Escolha outro.',
   messageIsEmpty: 'Esta mensagem ainda não tem conteúdo.',
-  messageIsGone: 'Alguém excluiu esta mensagem. Salve de novo para manter a sua como uma nova.',
+  messageIsGone: 'Alguém excluiu esta mensagem. Salve de novo para manter sua versão como uma nova mensagem.',
   messageMayBeSent: 'Sua mensagem pode ter sido enviada',
   messageMayBeSentInfo: 'Não recebemos resposta. Procure sua mensagem entre as newsletters antes de enviá-la novamente.',
   messageRecipientsInfoDescription: 'Se encontrarmos e-mails duplicados, vamos removê-los. Assim, seus contatos não receberão a mesma mensagem várias vezes.',
