@@ -7,6 +7,7 @@ import type { Newsletter, NewsletterDetails } from '../../../api/models/Newslett
 import { hearServiceTime } from '../../../api/serviceClock';
 import { AccountController } from '../../../global/account/AccountController';
 import { CampaignsController } from '../../../global/account/CampaignsController';
+import { newsletterChanges } from '../../../global/changes';
 import { overlays } from '../../../global/overlays';
 import { SettingsService } from '../../../global/settings/SettingsService';
 import { calls, type Reply, startServices } from '../../../global/testServices';
@@ -162,6 +163,10 @@ test('a new draft whose answer was lost gets what is saved next, and an older on
   await c.saveDraft();
   const saves = service.sent.filter(({ call }) => call.startsWith('POST'));
   expect(saves).toMatchObject([{ call: create }, { call: 'POST /v3/newsletters/D2/draft', body: { subject: 'Hello again' } }]);
+  // A colleague copies it and deletes the first one: the copy stays as it is.
+  newsletterChanges.deleted('D2');
+  await c.saveDraft();
+  expect(service.sent.at(-1)).toMatchObject({ call: create, body: { subject: 'Hello again' } });
 });
 
 test.each<[deleted: string, asked: string, isDropped: boolean, run: (c: CreateNewsletterController) => Promise<void>]>([
