@@ -171,7 +171,7 @@ export abstract class CreateMessageController implements Controller {
           this.stored = [...this.stored, choices];
           this.changes.lookAnew(this.id);
         }
-        this.tellFailure(await this.explain(error, await this.isDeleted(error) ? strings.messageIsGone : failed));
+        this.tellFailure(await this.explain(error, await isGone(error, this.id, this.get, this.changes) ? strings.messageIsGone : failed));
         return false;
       }
     };
@@ -202,14 +202,6 @@ export abstract class CreateMessageController implements Controller {
   protected beginAnew() {
     this.id = undefined;
     this.stored = [{}];
-  }
-
-  /** Whether somebody else has deleted the message. Its row and its page go with it. */
-  private async isDeleted(failure: unknown): Promise<boolean> {
-    const { id } = this;
-    if (id === undefined || !(await isGone(failure, () => this.get(id)))) return false;
-    this.changes.deleted(id);
-    return true;
   }
 
   private async askToSave(): Promise<boolean | undefined> {

@@ -3,6 +3,7 @@ import { bestContent, type MessageContent } from '../../api/models/Message';
 import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
 import { escapeMarkup } from '../../format/markup';
+import { newsletterChanges } from '../../global/changes';
 import { load } from '../../global/data/load';
 import { askToGiveUp, showErrorSnackBar } from '../../global/overlays';
 import type { MessagePicture } from '../../global/statistics/MessageController';
@@ -36,9 +37,15 @@ export function designOf(newsletter: NewsletterDetails): Design | undefined {
   return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletter) };
 }
 
-/** Whether a request has failed since the message that `get` asks for was deleted: its 404 may be about the message's list too. */
-export const isGone = async (failure: unknown, get: () => Promise<unknown>): Promise<boolean> =>
-  hasStatus(failure, 404) && get().then(() => false, (error: unknown) => hasStatus(error, 404));
+/** Whether a request has failed since a message was deleted: its 404 may be about the message's list too. The message's row and page go then. */
+export async function isGone(
+  failure: unknown, id: string | undefined, get: (id: string) => Promise<unknown>, changes: Pick<typeof newsletterChanges, 'deleted'>,
+): Promise<boolean> {
+  if (id === undefined || !hasStatus(failure, 404)) return false;
+  const isIt = await get(id).then(() => false, (error: unknown) => hasStatus(error, 404));
+  if (isIt) changes.deleted(id);
+  return isIt;
+}
 
 const asHtml = (plain: string) => escapeMarkup(plain).replaceAll(/\r?\n/g, '<br>');
 
@@ -90,8 +97,7 @@ export class MessageDesign {
   /** What to tell of a failed request. A design whose newsletter was deleted can't be copied any more: it goes, and the text says so. */
   async explain(error: unknown, usual: string): Promise<string> {
     const { chosen } = this;
-    const source = chosen?.content.source;
-    if (!source || !(await isGone(error, () => find(QmApi).newsletters.get(source.resourceId)))) return usual;
+    if (!(await isGone(error, chosen?.content.source?.resourceId, find(QmApi).newsletters.get, newsletterChanges))) return usual;
     if (this.chosen === chosen) this.loading.set(undefined);
     return strings.messageDesignIsGone;
   }
