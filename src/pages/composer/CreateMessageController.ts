@@ -92,8 +92,7 @@ export abstract class CreateMessageController implements Controller {
   /** Whether the message could go out. */
   get isValid(): boolean {
     const { name, subject, design: { chosen, isLoading }, senders: { isFromFieldBlocked, selectedReplyTo } } = this;
-    const isNamed = name.trim() !== '' && subject.trim() !== '';
-    return !this.isInDoubt && isNamed && chosen !== undefined && !isLoading && !isFromFieldBlocked && selectedReplyTo !== undefined;
+    return !this.isInDoubt && name !== '' && subject !== '' && chosen !== undefined && !isLoading && !isFromFieldBlocked && selectedReplyTo !== undefined;
   }
 
   /** Whether there is something to save: a name alone isn't worth it. */

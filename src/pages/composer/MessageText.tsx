@@ -21,7 +21,7 @@ export const MessageText = observer(({ text, isNeeded, maxLength, description, .
   return (
     <QmTextField
       {...field} text={{ value, set: type }} maxLength={maxLength} hint={description({ currentLength: value.length, maxLength })}
-      error={(isNeeded || isTyped) && value.trim() === '' ? strings.thisFieldCantBeEmpty : undefined}
+      error={(isNeeded || isTyped) && value === '' ? strings.thisFieldCantBeEmpty : undefined}
     />
   );
 });
