@@ -63,4 +63,8 @@ test('a new sender address is confirmed by the link that it gets, and takes the 
   await api.fromFields.delete('F1', fromFieldId);
   expect((await api.fromFields.list({ onlyActive: true })).data.find(({ isDefault }) => isDefault)).toMatchObject({ fromFieldId });
   expect((await api.newsletters.get('M1')).fromField).toEqual({ fromFieldId });
+  const message = { name: 'Hi', subject: 'Hi', campaignId: 'L1', flags: [] };
+  for (const gone of [{ fromFieldId: 'F1', replyToId: fromFieldId }, { fromFieldId, replyToId: 'F1' }])
+    for (const save of [api.newsletters.saveDraft, api.autoresponders.save])
+      await expect(save({ ...message, ...gone })).rejects.toMatchObject({ statusCode: 400 });
 });

@@ -1,6 +1,7 @@
-import { part } from '../account.ts';
+import { type Account, part } from '../account.ts';
 import { Collection } from '../collection.ts';
 import { iso } from '../dates.ts';
+import { invalid } from '../ServiceError.ts';
 
 /** A sender address. */
 export interface FromField {
@@ -37,3 +38,11 @@ export const fromFields = part((account) => {
     domain: { DKIMWarning: warning, hasDMARCWarning: String(warning === 'at_risk') },
   })));
 });
+
+/** Refuses a message from an address that the account doesn't have, or whose answers would go to one. */
+export function checkSenders(account: Account, message: Partial<Record<'fromField' | 'replyTo', { fromFieldId: string }>>) {
+  for (const name of ['fromField', 'replyTo'] as const) {
+    const sender = message[name];
+    if (sender && !fromFields(account).find(sender.fromFieldId)) throw invalid(name, 'There is no such from field');
+  }
+}

@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { Account } from '../account.ts';
 import { asked } from '../collection.ts';
 import { type Autoresponder, autoresponderMailing, autoresponders } from '../data/autoresponders.ts';
+import { checkSenders } from '../data/fromFields.ts';
 import { askedLists, lists } from '../data/lists.ts';
 import { clickTracks, contentOf, forgetPerformance, messagePicture, messageSeries, performance, required } from '../data/messages.ts';
 import { type ContentBody, writtenContent } from '../data/writtenContent.ts';
@@ -16,10 +17,13 @@ type Fields = Pick<Autoresponder, (typeof writable)[number]>;
 type Body = Partial<Fields> & ContentBody;
 
 /** What a body says about an autoresponder. */
-const written = (account: Account, body: Body, before?: Autoresponder) => ({
-  ...Object.fromEntries(writable.filter((name) => body[name]).map((name) => [name, body[name]])) as Partial<Fields>,
-  ...writtenContent(account, body, before),
-});
+function written(account: Account, body: Body, before?: Autoresponder) {
+  checkSenders(account, body);
+  return {
+    ...Object.fromEntries(writable.filter((name) => body[name]).map((name) => [name, body[name]])) as Partial<Fields>,
+    ...writtenContent(account, body, before),
+  };
+}
 
 function statistics(account: Account, autoresponder: Autoresponder) {
   const { counters } = performance(account, autoresponderMailing(autoresponder));
@@ -62,7 +66,7 @@ export function autorespondersApi(api: Api) {
 
   api.post('/autoresponders', async (c) => {
     const body = await c.req.json<Body>();
-    required(body, 'name', 'subject', 'campaignId');
+    required(body, 'name', 'subject', 'campaignId', 'fromField');
     lists(c).get(body.campaignId!);
     const made = {
       ...written(c.var.account, body) as Fields, autoresponderId: c.var.account.newId('A'), createdOn: iso(new Date()),

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { Account } from '../account.ts';
 import { asked } from '../collection.ts';
-import { fromFields } from '../data/fromFields.ts';
+import { checkSenders } from '../data/fromFields.ts';
 import { askedLists, listRef } from '../data/lists.ts';
 import { clickTracks, contentOf, messagePicture, messageSeries, required } from '../data/messages.ts';
 import { changeNewsletter, mailing, type Newsletter, newsletters, sendMetrics, usualSendingTime } from '../data/newsletters.ts';
@@ -10,7 +10,7 @@ import { iso, oldest } from '../dates.ts';
 import { documentOf } from '../editor/document.ts';
 import type { Api, Env } from '../env.ts';
 import { picture } from '../pictures/answer.ts';
-import { invalid, ServiceError } from '../ServiceError.ts';
+import { ServiceError } from '../ServiceError.ts';
 
 type Body = Pick<Newsletter, 'name' | 'subject' | 'fromField' | 'replyTo' | 'campaign' | 'flags' | 'sendSettings' | 'sendOn'> & ContentBody & {
   type: 'broadcast' | 'draft';
@@ -31,11 +31,9 @@ const whole = (c: Context<Env>, newsletter: Newsletter) => ({
 
 /** What a body says about a newsletter. */
 function written(account: Account, body: Body, before?: Newsletter) {
-  if (body.type === 'broadcast') required(body, 'subject', 'sendOn');
+  required(body, 'fromField', ...(body.type === 'broadcast' ? ['subject', 'sendOn'] : []));
+  checkSenders(account, body);
   const { name, subject, fromField, replyTo, flags = [] } = body;
-  if (!fromFields(account).find(fromField?.fromFieldId)) {
-    throw invalid('fromField', 'There is no such from field');
-  }
   return {
     name: name || subject, subject, fromField, replyTo: replyTo ?? fromField, flags, campaign: listRef(account, body.campaign.campaignId),
     ...writtenContent(account, body, before),
