@@ -42,14 +42,19 @@ test('nobody loses their place by it', async () => {
   expect(list.items.map(({ contactId }) => contactId)).toEqual(['C1', 'C2']);
 });
 
-test('a newsletter is looked for once more when it goes out', async () => {
-  const told: string[] = [];
-  const end = newsletterChanges.follow(({ kind }) => told.push(kind));
-  newsletterChanges.added({ newsletterId: 'M1', sendOn: new Date(Date.now() + 140_000) } as NewsletterDetails);
+test('a newsletter is looked for once more when it goes out, and its page stays as it is without a connection', async () => {
+  const newsletter = { newsletterId: 'M1', sendOn: new Date(Date.now() + 140_000) } as NewsletterDetails;
+  const get = vi.fn(async () => newsletter);
+  const details = load(get);
+  const end = newsletterChanges.keepOne(details, newsletter);
+  await details.run();
+  newsletterChanges.added(newsletter);
   await vi.advanceTimersByTimeAsync(139_000);
-  expect(told).toEqual(['added']);
+  expect(get).toHaveBeenCalledTimes(1);
+  get.mockRejectedValue(new ApiException({ message: 'Offline' }));
   await vi.advanceTimersByTimeAsync(3_000);
-  expect(told).toEqual(['added', 'lookAnew']);
+  expect(get).toHaveBeenCalledTimes(2);
+  expect(details).toMatchObject({ state: 'done', isInDoubt: false });
   end();
 });
 

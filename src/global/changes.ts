@@ -31,11 +31,12 @@ import { ErrorController } from './reporting/ErrorController';
 import { inSession } from './session/inSession';
 
 /**
- * What has become of one of them. Or 'reload': there is something new that nobody here knows. Or 'lookAnew': nobody knows whether there is,
- * or what has become of this one; then what shows stays where it can't be loaded anew.
+ * What has become of one of them; 'outdated' is one that goes on by itself. Or 'reload': there is something new that nobody here knows.
+ * Or 'lookAnew': nobody knows whether there is, or what has become of this one; then what shows stays where it can't be loaded anew.
  */
 export type Change<T> =
-  | { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'reload'; id?: undefined } | { kind: 'lookAnew'; id?: string };
+  | { kind: 'changed' | 'added'; id: string; now: T } | { kind: 'deleted'; id: string } | { kind: 'outdated'; id: string }
+  | { kind: 'reload'; id?: undefined } | { kind: 'lookAnew'; id?: string };
 
 type Follower<T> = (change: Change<T>) => void;
 
@@ -113,6 +114,7 @@ class Changes<Item extends object, Saved extends Item = Item> {
     const stopFollowing = this.follow((change) => {
       if (change.id === undefined) return void details.renew();
       if (change.id !== id) return;
+      if (change.kind === 'outdated') return void details.renew();
       if (change.kind === 'lookAnew') return void details.doubt();
       if (change.kind === 'deleted') {
         if (routeKey !== undefined && (found() !== 'gone' || !isShown(routeKey))) goBack(routeKey);
@@ -131,7 +133,7 @@ class Changes<Item extends object, Saved extends Item = Item> {
     return this.follow((change) => {
       // Only the service knows the place of a new one, and whether there is any.
       if (change.id === undefined) return void list.renew(change.kind === 'reload', true);
-      if (change.kind === 'lookAnew') return void list.renew();
+      if (change.kind === 'lookAnew' || change.kind === 'outdated') return void list.renew();
       const isIt = (item: Item) => this.idOf(item) === change.id;
       if (change.kind === 'deleted' || holds?.(change.now) === false) list.remove(isIt);
       else if (change.kind === 'added' || (holds && !list.items.some(isIt))) void list.renew(true, true);
@@ -172,7 +174,7 @@ class NewsletterChanges extends Changes<Newsletter, NewsletterDetails> {
   override added(newsletter: NewsletterDetails) {
     super.added(newsletter);
     const { newsletterId, sendOn } = newsletter;
-    if (sendOn) void wait(sendOn.getTime() - serviceNow().getTime() + 1000).then(() => this.lookAnew(newsletterId));
+    if (sendOn) void wait(sendOn.getTime() - serviceNow().getTime() + 1000).then(() => this.tell({ kind: 'outdated', id: newsletterId }));
   }
 }
 
