@@ -172,7 +172,8 @@ test('a part that is for some stays so, also where a browser moves what stands a
   expect(edited(html, ['One', 'Two'])).toContain('Two &euro;</td></tr>{{IF "plan is gold"}}<tr><td>Gold</td></tr>{{ENDIF}}');
 });
 
-test('blanks that did not show go with the tag beside them', () => {
+test('blanks that did not show go with the tag beside them, and one that shows at the end of a button stays', () => {
+  expect(edited('<a href="x">Buy the mug</a>', ['the mug</a>', 'the&nbsp;</a>mug'])).toBe('<a href="x">Buy the&nbsp;</a>mug');
   expect(edited('<p>sun<br>\r\n  flower</p>', [/<br[^>]*>flower/, '<i>flower</i>'])).toBe('<p>sun<i>flower</i></p>');
 });
 

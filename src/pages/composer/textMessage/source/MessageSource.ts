@@ -77,13 +77,15 @@ const isSeen = (piece: Piece) => !piece.isUnseen;
 /** While others are edited, blanks at the edge of a text become such that don't break. */
 const said = ({ html }: Piece) => (html === '&nbsp;' ? ' ' : html);
 
-/** What is equal may take another's place. The end of a start tag and the blank behind it may not: elsewhere blanks would show, or no longer. */
+/** What is equal may take another's place. The end of a start tag may not, nor a blank behind it or at the end of a button: elsewhere blanks would show, or no longer. */
 function keysOf(pieces: Piece[]): string[] {
   let tag = '';
   return pieces.map((piece, i) => {
     if (piece.html.startsWith('<')) tag = piece.html;
-    const isAtStart = piece.html === '>' || (said(piece) === ' ' && pieces[i - 1]?.html === '>');
-    return isAtStart ? tag + said(piece) : said(piece);
+    const isBlank = said(piece) === ' ';
+    const isAtStart = piece.html === '>' || (isBlank && pieces[i - 1]?.html === '>');
+    const isAtEnd = isBlank && /^<\/(a|span)>/.test(pieces[i + 1]?.html ?? '');
+    return (isAtStart ? tag : '') + said(piece) + (isAtEnd ? '</' : '');
   });
 }
 

@@ -9,7 +9,8 @@ import { isText, type Piece, placesNow } from './messagePieces';
 
 const outlooks = /^<!--\[if [^\]!]*\]>(?!<!-->).*<!\[endif\]-->$/s;
 /** `<!--[if !mso]><!-->` and `<!--<![endif]-->`, or `<![if !mso]>` and `<![endif]>` */
-const [hide, show] = [/^<!(?:--)?\[if [^\]]*![^\]]*\]>(?:(?:<!(?:-- )?)?-->)?$/, /^<!(?:--\s*<!)?\[endif\](?:--)?>$/];
+const [hides, shows] = [String.raw`<!(?:--)?\[if [^\]]*![^\]]*\]>(?:[\s<!-]*-->)?`, String.raw`<!(?:--\s*<!)?\[endif\](?:--)?>`];
+const [hide, show] = [new RegExp(`^${hides}$`), new RegExp(`^${shows}$`)];
 const hidden = /mso-hide:\s*all;?/;
 
 /** How many tags a comment leaves open. One that closes those of another has less than none. */
@@ -78,7 +79,9 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
 
     let [start, end] = [now.get(part.pieces[0]!) ?? edited.length, (now.get(part.pieces.at(-1)!) ?? -1) + 1];
     const hasTwin = comments.some(isTwin);
-    if (hasTwin && told(edited.slice(start, end)) !== told(part.pieces)) for (const piece of [part.pieces[0]!, ...comments]) outdated.add(piece);
+    if (hasTwin && told(edited.slice(start, end)) !== told(part.pieces)) {
+      for (const piece of [part.pieces[0]!, ...comments]) if (isTwin(piece) || !outlooks.test(piece.html)) outdated.add(piece);
+    }
     if (start >= end) continue;
     // Outlook knows no link around a table.
     if (!hasTwin && edited[end]?.html === '</a>' && !was[end]) {
@@ -126,7 +129,7 @@ const [inside, attributes] = ['(?:[^<]|<[^>]*/>)*', String.raw`(?:\s[^>]*)?>`];
 const cell = String.raw`<table${attributes}\s*<tr${attributes}\s*<td${attributes}`;
 /** `<table><tr><td><![endif]--><!--[if mso]></td></tr></table>` or `<center><![endif]--><!--[if mso]></center>` */
 const around = new RegExp(String.raw`(?:${cell}|<(?!t[dr]\b)([\w:]+)${attributes})${inside}(${gap})${inside}(?:</td>\s*</tr>\s*</table>|</\1>)`, 'g');
-const empty = /<!--\[if [^\]!]*\]>\s*<!\[endif\]-->|<!(?:--)?\[if [^\]]*![^\]]*\]>(?:(?:<!(?:-- )?)?-->)?\s*<!(?:--\s*<!)?\[endif\](?:--)?>/g;
+const empty = new RegExp(String.raw`<!--\[if [^\]!]*\]>\s*<!\[endif\]-->|${hides}\s*${shows}`, 'g');
 
 /** Takes out tags of Outlook's with nothing between them, unless the message came with them. */
 export function withoutEmpty(html: string, source: string): string {
