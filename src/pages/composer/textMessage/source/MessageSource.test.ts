@@ -57,6 +57,7 @@ test.each([
   ['line ends, blanks and entities', '<td>\r\n  The old\r\n  price &ndash; &euro;old,&nbsp; &copy2026 R&D \r\n</td> <td>the end'],
   ['attributes as they are written', '<A HREF=\'x?a&b\' {{IF "x"}}CLASS=a{{ENDIF}} href=y>old</A> the end'],
   ['what only some programs read', '<noscript><img src=a></noscript>old<!--[if mso]><td><![endif]--><iframe>a</iframe><o:p>the end'],
+  ["a gap that is only Outlook's", '<p>old</p><!--[if mso]><table><tr><td height=9><![endif]--><!--[if mso]></td></tr></table><![endif]--><p>the end'],
   ['preformatted text', '<pre>\r\n\r\n  an   old\r\n\tline</pre>\r\n<p style="white-space: pre-wrap">the  end'],
   ['tags that are left out or mean nothing', '<ul><li>old<li>A</font> b</ul>\n<p><b>One<p>two</b></i>\n<p>the end</body>\n</html>\n'],
 ])('%s: all that stays around two changed words', (_, html) => {

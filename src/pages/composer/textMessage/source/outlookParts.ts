@@ -55,10 +55,7 @@ function partsIn(row: Piece[]): Part[] {
   });
 }
 
-/** Each address with what stands in its link. */
-const outlooksLinks = /(?<=<([\w:]+)(?=\s)[^>]*)\shref=("[^"]*"|'[^']*'|[^\s>]+)(?=[^>]*>(.*?)<\/\1>|)/gs;
-
-/** Outlook's parts follow the others', and go when those have gone or no longer say the same. `was` tells which old piece an edited one is. */
+/** Outlook's parts go where the others' do, and end when those have gone or no longer say the same. `was` tells which old piece an edited one is. */
 export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefined)[]): Piece[] {
   const now = placesNow(was);
   const parts = partsIn(old);
@@ -85,7 +82,7 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
     if (start >= end) continue;
     // Outlook knows no link around a table.
     if (!hasTwin && edited[end]?.html === '</a>' && !was[end]) {
-      start = edited.findLastIndex(({ html }, i) => i < start && html.startsWith('<a'));
+      start = edited.findLastIndex(({ html }, i) => i < start && /^<a\b/.test(html));
       end++;
     }
     for (const piece of before) places.set(piece, { place: start, part });
@@ -94,22 +91,31 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
   showLinks(edited, was, outdated);
 
   const links = parts.filter(({ address }) => address);
+  const addressNow = ({ pieces }: Part) => addressIn(tagAt(edited, now.get(pieces[0]!)));
   return old.map((piece, i) => {
     if (!piece.isUnseen) return piece;
     if (outdated.has(piece)) return { ...piece, source: piece.source.replace(piece.own, ''), own: '' };
     const { place, part } = places.get(piece) ?? {};
     const inside = links.filter(({ from, to }) => part && from >= part.from && to <= part.to);
-    const beside = inside.length > 0 ? inside : [links.find(({ from }) => from > i), links.findLast(({ from }) => from < i)];
-    const follow = (html: string) => html.replaceAll(outlooksLinks, (all, _, written: string, text = '') => {
-      const address = ` href="${escapeAttribute(decodeHTML(written.replaceAll(/^["']|["']$/g, '')))}"`;
-      const there = beside.filter((link) => link?.address === address);
-      const link = there.find((one) => one?.letters === lettersIn(text)) ?? there[0];
-      const newAddress = link && addressIn(tagAt(edited, now.get(link.pieces[0]!)));
-      // A button whose link has gone is still around its text.
-      return newAddress === address || !(newAddress || (link && opens(piece) > 0)) ? all : newAddress!;
-    });
-    return { ...piece, place, source: follow(piece.source), own: follow(piece.own) };
+    const beside = [links.find(({ from }) => from > i), links.findLast(({ from }) => from < i)].filter((link) => link !== undefined);
+    return { ...leadingTo(inside.length > 0 ? inside : beside, piece, addressNow), place };
   });
+}
+
+/** Each address with what stands in its link. */
+const outlooksLinks = /(?<=<([\w:]+)(?=\s)[^>]*)\shref=("[^"]*"|'[^']*'|[^\s>]+)(?=[^>]*>(.*?)<\/\1>|)/gs;
+
+/** Outlook's links belong to those that lead there and say the same, or at least lead there. */
+function leadingTo(links: Part[], piece: Piece, addressNow: (link: Part) => string): Piece {
+  const follow = (html: string) => html.replaceAll(outlooksLinks, (all, _, written: string, text = '') => {
+    const address = ` href="${escapeAttribute(decodeHTML(written.replaceAll(/^["']|["']$/g, '')))}"`;
+    const there = links.filter((link) => link.address === address);
+    const link = there.find(({ letters }) => letters === lettersIn(text)) ?? there[0];
+    // When a link has gone, a button around it may still be around its text.
+    const newAddress = link && (addressNow(link) || (opens(piece) > 0 ? '' : address));
+    return newAddress === undefined || newAddress === address ? all : newAddress;
+  });
+  return { ...piece, source: follow(piece.source), own: follow(piece.own) };
 }
 
 /** Where Outlook has nothing in place of a link, as beside a copied one, it reads what all others do. */
@@ -124,16 +130,19 @@ export function showLinks(edited: Piece[], was: (Piece | undefined)[], outdated 
   }
 }
 
-const gap = String.raw`<!\[endif\]-->(?:\s|<br>)*<!--\[if [^\]!]*\]>`;
 const [inside, attributes] = ['(?:[^<]|<[^>]*/>)*', String.raw`(?:\s[^>]*)?>`];
-const cell = String.raw`<table${attributes}\s*<tr${attributes}\s*<td${attributes}`;
-/** `<table><tr><td><![endif]--><!--[if mso]></td></tr></table>` or `<center><![endif]--><!--[if mso]></center>` */
-const around = new RegExp(String.raw`(?:${cell}|<(?!t[dr]\b)([\w:]+)${attributes})${inside}(${gap})${inside}(?:</td>\s*</tr>\s*</table>|</\1>)`, 'g');
-const empty = new RegExp(String.raw`<!--\[if [^\]!]*\]>\s*<!\[endif\]-->|${hides}\s*${shows}`, 'g');
+const between = (start: string, blank: string, end: string) =>
+  new RegExp(String.raw`${start}${attributes}${inside}(?<rest><!\[endif\]-->(?:${blank})*<!--\[if [^\]!]*\]>)${inside}${end}`, 'g');
+const empty = [
+  between(String.raw`<table${attributes}\s*<tr${attributes}\s*<td`, String.raw`\s|<br>`, String.raw`</td>\s*</tr>\s*</table>`),
+  between(String.raw`<(?!t[dr]\b)([\w:]+)`, String.raw`\s|<br>`, String.raw`</\1>`),
+  // Between cells there can't be a line.
+  between('<(t[dr])', String.raw`\s`, String.raw`</\1>`),
+  new RegExp(String.raw`<!--\[if [^\]!]*\]>\s*<!\[endif\]-->|${hides}\s*${shows}`, 'g'),
+];
 
 /** Takes out tags of Outlook's with nothing between them, unless the message came with them. */
 export function withoutEmpty(html: string, source: string): string {
-  const isNew = (text: string) => !source.includes(text);
-  const rest = html.replace(around, (all, _, between: string) => (isNew(all) ? between : all)).replace(empty, (all) => (isNew(all) ? '' : all));
+  const rest = empty.reduce((text, tags) => text.replace(tags, (...found) => (source.includes(found[0]) ? found[0] : found.at(-1).rest ?? '')), html);
   return rest === html ? html : withoutEmpty(rest, source);
 }
