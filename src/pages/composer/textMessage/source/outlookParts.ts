@@ -74,8 +74,11 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
     const comments = [...before, ...behind];
     if (comments.reduce((sum, piece) => sum + opens(piece), 0) !== 0) continue;
 
-    let [start, end] = [now.get(part.pieces[0]!) ?? edited.length, (now.get(part.pieces.at(-1)!) ?? -1) + 1];
     const hasTwin = comments.some(isTwin);
+    // A paragraph in it may have become a heading: then its texts and links are still there.
+    const inside = part.pieces.filter((piece) => hasTwin && (isText(piece) || /^<\/?a\b/.test(piece.html)));
+    const rest = [part.pieces, inside].find((row) => now.has(row[0]!) && now.has(row.at(-1)!)) ?? [];
+    let [start, end] = [now.get(rest[0]!) ?? edited.length, (now.get(rest.at(-1)!) ?? -1) + 1];
     if (hasTwin && told(edited.slice(start, end)) !== told(part.pieces)) {
       for (const piece of [part.pieces[0]!, ...comments]) if (isTwin(piece) || !outlooks.test(piece.html)) outdated.add(piece);
     }
