@@ -19,8 +19,8 @@ function opens({ html }: Piece): number {
   return html.split(/<(?!br|img)\w[^>]*(?<!\/)>/).length - html.split('</').length;
 }
 
-/** A picture counts as a letter. */
-const lettersIn = (html: string) => decodeHTML(html.replaceAll(/<(?:img|v:imagedata)\b/g, '▣$&').replaceAll(/<[^>]*>/g, '')).replaceAll(/[\s\p{P}\p{Cf}]/gu, '');
+/** Without arrows, which often only one of the two has. A picture counts as a letter. */
+const lettersIn = (html: string) => decodeHTML(html.replaceAll(/<(?:img|v:imagedata)\b/g, '▣$&').replaceAll(/<[^>]*>/g, '')).replaceAll(/[\s\p{Cf}\p{Pf}→]/gu, '');
 /** Words, pictures and links, wherever these lead. */
 const told = (row: Piece[]) => row.filter((piece) => isText(piece) || /^(<\/?a\b| src=)/.test(piece.html)).map(({ html }) => html).join('').replaceAll('&nbsp;', ' ').trim();
 
@@ -50,8 +50,9 @@ function partsIn(row: Piece[]): Part[] {
     if (last < 0) return [];
     const [from, to] = isBetween ? [place + 1, last - 1] : [place, last];
     const pieces = row.slice(from, to + 1).filter(({ isUnseen }) => !isUnseen);
+    const letters = lettersIn(pieces.map((piece) => piece.html).join(''));
     const tag = tagAt(row, place);
-    return { from, to, pieces, letters: lettersIn(pieces.map((piece) => piece.html).join('')), address: addressIn(tag), isHidden: isBetween || hidden.test(tag) };
+    return letters ? { from, to, pieces, letters, address: addressIn(tag), isHidden: isBetween || hidden.test(tag) } : [];
   });
 }
 
@@ -61,11 +62,11 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
   const parts = partsIn(old);
   const outdated = new Set<Piece>();
   /** For a comment where it goes, and with what. */
-  const places = new Map<Piece, { place: number; part: Part }>();
+  const places = new Map<Piece, { place?: number; part: Part }>();
 
   // What is around two of them belongs to the outer one.
   for (const part of parts.toReversed()) {
-    const isTwin = (piece: Piece) => part.isHidden && opens(piece) === 0 && part.letters !== '' && lettersIn(piece.html) === part.letters;
+    const isTwin = (piece: Piece) => part.isHidden && opens(piece) === 0 && lettersIn(piece.html) === part.letters;
     const belongs = (piece: Piece | undefined, side: 1 | -1) => piece?.isUnseen && (opens(piece) * side > 0 || isTwin(piece));
     let { from, to } = part;
     while (belongs(old[from - 1], 1)) from--;
@@ -82,26 +83,28 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
     if (hasTwin && told(edited.slice(start, end)) !== told(part.pieces)) {
       for (const piece of [part.pieces[0]!, ...comments]) if (isTwin(piece) || !outlooks.test(piece.html)) outdated.add(piece);
     }
-    if (start >= end) continue;
+    const isThere = start < end;
     // Outlook knows no link around a table.
-    if (!hasTwin && edited[end]?.html === '</a>' && !was[end]) {
+    if (isThere && !hasTwin && edited[end]?.html === '</a>' && !was[end]) {
       start = edited.findLastIndex(({ html }, i) => i < start && /^<a\b/.test(html));
       end++;
     }
-    for (const piece of before) places.set(piece, { place: start, part });
-    for (const piece of behind) places.set(piece, { place: end, part });
+    for (const piece of before) places.set(piece, { place: isThere ? start : undefined, part });
+    for (const piece of behind) places.set(piece, { place: isThere ? end : undefined, part });
   }
   showLinks(edited, was, outdated);
 
   const links = parts.filter(({ address }) => address);
-  const addressNow = ({ pieces }: Part) => addressIn(tagAt(edited, now.get(pieces[0]!)));
   return old.map((piece, i) => {
     if (!piece.isUnseen) return piece;
     if (outdated.has(piece)) return { ...piece, source: piece.source.replace(piece.own, ''), own: '' };
     const { place, part } = places.get(piece) ?? {};
     const inside = links.filter(({ from, to }) => part && from >= part.from && to <= part.to);
     const beside = [links.find(({ from }) => from > i), links.findLast(({ from }) => from < i)].filter((link) => link !== undefined);
-    return { ...leadingTo(inside.length > 0 ? inside : beside, piece, addressNow), place };
+    // What has lost its link goes on without one, but other things that only Outlook reads have nothing to do with that.
+    const addressNow = ({ pieces, address }: Part) => addressIn(tagAt(edited, now.get(pieces[0]!))) || (part ? '' : address);
+    const follow = (html: string) => leadingTo(inside.length > 0 ? inside : beside, html, addressNow);
+    return { ...piece, place, source: follow(piece.source), own: follow(piece.own) };
   });
 }
 
@@ -109,16 +112,13 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
 const outlooksLinks = /(?<=<([\w:]+)(?=\s)[^>]*)\shref=("[^"]*"|'[^']*'|[^\s>]+)(?=[^>]*>(.*?)<\/\1>|)/gs;
 
 /** Outlook's links belong to those that lead there and say the same, or at least lead there. */
-function leadingTo(links: Part[], piece: Piece, addressNow: (link: Part) => string): Piece {
-  const follow = (html: string) => html.replaceAll(outlooksLinks, (all, _, written: string, text = '') => {
+function leadingTo(links: Part[], html: string, addressNow: (link: Part) => string): string {
+  return html.replaceAll(outlooksLinks, (all, _, written: string, text = '') => {
     const address = ` href="${escapeAttribute(decodeHTML(written.replaceAll(/^["']|["']$/g, '')))}"`;
     const there = links.filter((link) => link.address === address);
     const link = there.find(({ letters }) => letters === lettersIn(text)) ?? there[0];
-    // When a link has gone, a button around it may still be around its text.
-    const newAddress = link && (addressNow(link) || (opens(piece) > 0 ? '' : address));
-    return newAddress === undefined || newAddress === address ? all : newAddress;
+    return !link || addressNow(link) === address ? all : addressNow(link);
   });
-  return { ...piece, source: follow(piece.source), own: follow(piece.own) };
 }
 
 /** Where Outlook has nothing in place of a link, as beside a copied one, it reads what all others do. */
