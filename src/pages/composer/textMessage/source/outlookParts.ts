@@ -56,6 +56,20 @@ function partsIn(row: Piece[]): Part[] {
   });
 }
 
+/** Outlook's tags around a part, and what it reads in place of that. */
+function commentsBeside(row: Piece[], part: Part) {
+  const isTwin = (piece: Piece) => part.isHidden && opens(piece) === 0 && lettersIn(piece.html) === part.letters;
+  const belongs = (piece: Piece | undefined, side: 1 | -1) => piece?.isUnseen && (opens(piece) * side > 0 || isTwin(piece));
+  let { from, to } = part;
+  while (belongs(row[from - 1], 1)) from--;
+  while (belongs(row[to + 1], -1)) to++;
+  const [before, behind] = [row.slice(from, part.from), row.slice(part.to + 1, to + 1)];
+  const all = [...before, ...behind];
+  // Tags that end elsewhere are around something else as well.
+  const isWhole = all.reduce((sum, piece) => sum + opens(piece), 0) === 0;
+  return isWhole ? { before, behind, twins: all.filter(isTwin) } : { before: [], behind: [], twins: [] };
+}
+
 /** Outlook's parts go where the others' do, and end when those have gone or no longer say the same. `was` tells which old piece an edited one is. */
 export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefined)[]): Piece[] {
   const now = placesNow(was);
@@ -66,22 +80,15 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
 
   // What is around two of them belongs to the outer one.
   for (const part of parts.toReversed()) {
-    const isTwin = (piece: Piece) => part.isHidden && opens(piece) === 0 && lettersIn(piece.html) === part.letters;
-    const belongs = (piece: Piece | undefined, side: 1 | -1) => piece?.isUnseen && (opens(piece) * side > 0 || isTwin(piece));
-    let { from, to } = part;
-    while (belongs(old[from - 1], 1)) from--;
-    while (belongs(old[to + 1], -1)) to++;
-    const [before, behind] = [old.slice(from, part.from), old.slice(part.to + 1, to + 1)];
-    const comments = [...before, ...behind];
-    if (comments.reduce((sum, piece) => sum + opens(piece), 0) !== 0) continue;
-
-    const hasTwin = comments.some(isTwin);
+    const { before, behind, twins } = commentsBeside(old, part);
+    const hasTwin = twins.length > 0;
     // A paragraph in it may have become a heading: then its texts and links are still there.
     const inside = part.pieces.filter((piece) => hasTwin && (isText(piece) || /^<\/?a\b/.test(piece.html)));
     const rest = [part.pieces, inside].find((row) => now.has(row[0]!) && now.has(row.at(-1)!)) ?? [];
     let [start, end] = [now.get(rest[0]!) ?? edited.length, (now.get(rest.at(-1)!) ?? -1) + 1];
     if (hasTwin && told(edited.slice(start, end)) !== told(part.pieces)) {
-      for (const piece of [part.pieces[0]!, ...comments]) if (isTwin(piece) || !outlooks.test(piece.html)) outdated.add(piece);
+      const marks = [...before, ...behind].filter(({ html }) => !outlooks.test(html));
+      for (const piece of [part.pieces[0]!, ...twins, ...marks]) outdated.add(piece);
     }
     const isThere = start < end;
     // Outlook knows no link around a table.
