@@ -57,6 +57,7 @@ test.each([
   ['line ends, blanks and entities', '<td>\r\n  The old\r\n  price &ndash; &euro;old,&nbsp; &copy2026 R&D \r\n</td> <td>the end'],
   ['attributes as they are written', '<A HREF=\'x?a&b\' {{IF "x"}}CLASS=a{{ENDIF}} href=y>old</A> the end'],
   ['what only some programs read', '<noscript><img src=a></noscript>old<!--[if mso]><td><![endif]--><iframe>a</iframe><o:p>the end'],
+  ["a gap that is only Outlook's", '<p>old</p><!--[if mso]><table><tr><td height=9><![endif]--><!--[if mso]></td></tr></table><![endif]--><p>the end'],
   ['preformatted text', '<pre>\r\n\r\n  an   old\r\n\tline</pre>\r\n<p style="white-space: pre-wrap">the  end'],
   ['tags that are left out or mean nothing', '<ul><li>old<li>A</font> b</ul>\n<p><b>One<p>two</b></i>\n<p>the end</body>\n</html>\n'],
 ])('%s: all that stays around two changed words', (_, html) => {
@@ -75,7 +76,7 @@ test.each<[string, string, string | RegExp, string, string]>([
   ['the end of a paragraph that has blanks', '<p>A!\n<!-- a -->\n</p><p>B</p>', /<.p><p[^>]*>B/, 'B', '<p>A!<!-- a -->B</p>'],
   ['what stands in a part for Outlook, and around that', `<p>A A</p>${opened}<p>B</p>${closed}<p>C C</p>`, / A<.*> ?C /, ' ', '<p>A C</p>'],
   ['a button, and around that', `<p>A A</p>${button}<p>B B</p>`, / A<.*> ?B /, ' ', '<p>A B</p>'],
-  ['the paragraph around a button, for a list', `<div>${opened}<a href="x">Buy</a>${closed}</div>`, /<a.*a>/, '<ul><li>$&</li></ul>', `<div>${opened}<ul><li><a href="x">Buy</a></li></ul>${closed}</div>`],
+  ['the paragraph around a button, for a list', `<div>${opened}<a href="x">Buy</a>${closed}</div>`, /<a.*a>/, '<ul><li>$&</li></ul>', `<div><ul><li>${opened}<a href="x">Buy</a>${closed}</li></ul></div>`],
 ])('what nobody sees comes back when somebody deletes %s, unless it was whole in the midst of that', (_, html, from, to, result) => {
   expect(edited(html, [from, to])).toBe(result);
 });
@@ -112,10 +113,39 @@ test.each<[string, [string | RegExp, string][], string]>([
   expect(edited(`<p>${hiding('x', 'Buy')}</p><p>End</p>`, ...changes)).toBe(result);
 });
 
+const both = (first: string, second: string) =>
+  `<!--[if mso]><table><tr><td><v:rect href='${first}'>Small</v:rect></td><td><v:rect href='${second}'>Large</v:rect></td></tr></table><![endif]-->
+<!--[if !mso]><!--><div><a href="${first}">Small</a> <a href="${second}">Large</a></div><!--<![endif]-->`;
+const icons = (first: string, second: string) => [first, second].map((to, i) => `<a href="${to}"><img src="${i}.png"></a>`).join(' ');
+const forBoth = (html: string) => `<!--[if mso]>${html}<![endif]--><!--[if !mso]><!-->${html}<!--<![endif]-->`;
+test.each<[string, string, string | RegExp, string]>([
+  ['two buttons', both('x', 'x'), /x(?=">Large)/, both('x', 'y').replace(/'y'/, '"y"')],
+  ['a button, and again behind it', `${hiding('x', 'Buy')} or <a href="x">click here</a>`, /x(?=">click)/, `${hiding('x', 'Buy')} or <a href="y">click here</a>`],
+  ['a row of pictures below another', icons('a', 'x') + forBoth(icons('a', 'x')), /x(?!.*x)/, icons('a', 'x') + forBoth(icons('a', 'y'))],
+])('each link has its own for Outlook: %s', (_, html, from, result) => {
+  expect(edited(`<div>${html}</div>`, [from, 'y'])).toBe(`<div>${result}</div>`);
+});
+
+const moving = '<!--[if !mso]><!--><img src="moving.gif"><!--<![endif]--><!--[if mso]><img src="still.png"><![endif]-->';
+const boxed = (html: string) => `<!--[if mso]><table width="90"><tr><td><![endif]-->${html}<!--[if mso]></td></tr></table><![endif]-->`;
+const picture = /<img[^>]*>/;
+test.each<[string, string, string | RegExp, string, string]>([
+  ['deleted', moving, picture, '', '<p>One</p>'],
+  ['deleted from a box', boxed('<img src="a.png">'), picture, '', '<p>One</p>'],
+  ['moved into a text', moving, /ne<.p>(<img[^>]*>)/, '$1ne</p>', `<p>O${moving}ne</p>`],
+  ['linked', moving, picture, '<a href="y">$&</a>', `<p>One</p><a href="y">${moving}</a>`],
+  ['linked in a box', boxed('<img src="a.png">'), picture, '<a href="y">$&</a>', `<p>One</p>${boxed('<a href="y"><img src="a.png"></a>')}`],
+  ['in front of a new text', moving, picture, '$&New', `<p>One</p>${moving}New`],
+])("Outlook's part of a picture stays with it: one that is %s", (_, html, from, to, result) => {
+  expect(edited(`<p>One</p>${html}<p>Two</p>`, [from, to])).toBe(`${result}<p>Two</p>`);
+});
+
 test("Outlook's button begins and ends where its link does, also in another line", () => {
   for (const html of [around('x', 'Buy'), inPlace('x', 'Buy'), hiding('x', 'Buy')]) {
     expect(edited(`<p>One</p><p>${html}</p>`, [/<.p><p [^>]*>(?=<a )/, ' '], [link, '$& now'])).toBe(`<p>One ${html} now</p>`);
   }
+  const heading = edited(`<main>${both('x', 'y')}</main>`, [/<div [^>]*>(<a .*)<.div>/, '<h2>$1</h2>']);
+  expect(heading.replaceAll(/<.?h2>|\s/g, '')).toBe(`<main>${both('x', 'y')}</main>`.replaceAll(/<.?div>|\s/g, ''));
 });
 
 test('who writes all anew gives up what belonged to the old text', () => {
@@ -145,7 +175,8 @@ test('a part that is for some stays so, also where a browser moves what stands a
   expect(edited(html, ['One', 'Two'])).toContain('Two &euro;</td></tr>{{IF "plan is gold"}}<tr><td>Gold</td></tr>{{ENDIF}}');
 });
 
-test('blanks that did not show go with the tag beside them', () => {
+test('blanks that did not show go with the tag beside them, and one that shows at the end of a button stays', () => {
+  expect(edited('<a href="x">Buy the mug</a>', ['the mug</a>', 'the&nbsp;</a>mug'])).toBe('<a href="x">Buy the&nbsp;</a>mug');
   expect(edited('<p>sun<br>\r\n  flower</p>', [/<br[^>]*>flower/, '<i>flower</i>'])).toBe('<p>sun<i>flower</i></p>');
 });
 

@@ -6,7 +6,7 @@
 import { serializeOuter } from 'parse5';
 import { isText, type Piece, piecesOf } from './messagePieces';
 import { isUnseen, mark, numberedTreeOf, treeOf } from './messageTree';
-import { followLinks, showCopies, withoutOutdated } from './outlookParts';
+import { followOthers, showLinks, withoutEmpty } from './outlookParts';
 import { placesIn } from './placesIn';
 import { unseenIn } from './unseenPieces';
 
@@ -46,27 +46,26 @@ export class MessageSource {
     const isKnown = ({ html }: Piece) => html.includes(mark);
     // Who wrote all anew gave up what belonged to the old text.
     if (this.pieces.some(isKnown) && !edited.some(isKnown)) {
-      showCopies(edited, []);
+      showLinks(edited, []);
       const [end = ''] = /\s*<\/body>.*$/is.exec(this.source) ?? [];
       return [this.all[0]!.source, ...edited.map(written), end].join('');
     }
-    const places = placesIn(keysOf(this.pieces), keysOf(edited), (key) => key.includes(mark));
-    showCopies(edited, places);
-    const unseen = unseenIn(followLinks(this.all, edited, places), edited, places);
+    const was = placesIn(keysOf(this.pieces), keysOf(edited), (key) => key.includes(mark)).map((place) => this.pieces[place ?? -1]);
+    const unseen = unseenIn(followOthers(this.all, edited, was), edited, was);
     const write = (kept: (old: Piece) => string) => edited.map((piece, i) => {
-      const old = this.pieces[places[i] ?? -1];
+      const old = was[i];
       return unseen[i]!.map(kept).join('') + (old ? kept(old) : written(piece));
     }).join('');
 
     // Where tags overlap or are left out, another one may change what they mean: then those are written, or at last all.
-    const isRight = (html: string) => this.hasOnlyOtherWords(edited, places) || says(new MessageSource(html).pieces) === says(edited);
+    const isRight = (html: string) => this.hasOnlyOtherWords(edited, was) || says(new MessageSource(html).pieces) === says(edited);
     const result = [write((old) => old.source), write((old) => old.source || written(old))].find(isRight) ?? write((old) => old.own || written(old));
-    return withoutOutdated(result, this.source);
+    return withoutEmpty(result, this.source);
   }
 
-  private hasOnlyOtherWords(edited: Piece[], places: (number | undefined)[]): boolean {
-    const kept = new Set(places);
-    const changed = [...edited.filter((_, i) => places[i] === undefined), ...this.pieces.filter((_, i) => !kept.has(i))];
+  private hasOnlyOtherWords(edited: Piece[], was: (Piece | undefined)[]): boolean {
+    const kept = new Set(was);
+    const changed = [...edited.filter((_, i) => !was[i]), ...this.pieces.filter((piece) => !kept.has(piece))];
     // What a browser has moved has no place among the others.
     return changed.every(isText) && this.pieces.every(({ own, source }) => source || !own);
   }
@@ -78,13 +77,15 @@ const isSeen = (piece: Piece) => !piece.isUnseen;
 /** While others are edited, blanks at the edge of a text become such that don't break. */
 const said = ({ html }: Piece) => (html === '&nbsp;' ? ' ' : html);
 
-/** What is equal may take another's place. The end of a start tag and the blank behind it may not: elsewhere blanks would show, or no longer. */
+/** What is equal may take another's place. The end of a start tag may not, nor a blank behind it or at the end of a button: elsewhere blanks would show, or no longer. */
 function keysOf(pieces: Piece[]): string[] {
   let tag = '';
   return pieces.map((piece, i) => {
     if (piece.html.startsWith('<')) tag = piece.html;
-    const isAtStart = piece.html === '>' || (said(piece) === ' ' && pieces[i - 1]?.html === '>');
-    return isAtStart ? tag + said(piece) : said(piece);
+    const isBlank = said(piece) === ' ';
+    const isAtStart = piece.html === '>' || (isBlank && pieces[i - 1]?.html === '>');
+    const isAtEnd = isBlank && /^<\/(a|span)>/.test(pieces[i + 1]?.html ?? '');
+    return (isAtStart ? tag : '') + said(piece) + (isAtEnd ? '</' : '');
   });
 }
 

@@ -14,12 +14,17 @@ export interface Piece {
   own: string;
   /** The element in which it stands. An attribute has none. */
   parent?: Tree.Element;
-  /** An editor doesn't have it: a comment, a script, or a condition between two rows. What follows it and isn't seen either is a part of it. */
+  /** An editor doesn't have it: a comment, a script, or a condition between two rows. */
   isUnseen?: boolean;
+  /** Where it belongs in the edited row, if it goes along with something. */
+  place?: number;
 }
 
 /** Neither a tag nor an attribute. */
 export const isText = ({ html }: Piece) => !/^(<|>| .)/s.test(html);
+
+/** Where old pieces are now; `was` tells which one each of the edited row is. */
+export const placesNow = (was: (Piece | undefined)[]) => new Map(was.flatMap((piece, place) => (piece ? [[piece, place] as const] : [])));
 
 /** Blanks beside their tags don't show. */
 const blocks = /^(address|article|aside|blockquote|br|caption|center|col|colgroup|dd|details|dir|div|dl|dt|fieldset|figcaption|figure|footer|form|h\d|header|hr|legend|li|main|menu|nav|ol|p|pre|section|summary|table|tbody|td|tfoot|th|thead|tr|ul)$/;
@@ -63,10 +68,7 @@ class Row {
 
   private addUnseen({ sourceCodeLocation: place }: Tree.ChildNode) {
     const own = this.source.slice(place?.startOffset, place?.endOffset ?? 0);
-    const source = this.upTo(place?.endOffset ?? this.done);
-    const last = this.pieces.at(-1)!;
-    if (last.isUnseen) Object.assign(last, { html: last.html + own, source: last.source + source, own: last.own + own });
-    else this.pieces.push({ html: own, source, own, parent: this.parent, isUnseen: true });
+    this.pieces.push({ html: own, source: this.upTo(place?.endOffset ?? this.done), own, parent: this.parent, isUnseen: true });
   }
 
   addEnd() {

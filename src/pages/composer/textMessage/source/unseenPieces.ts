@@ -1,10 +1,8 @@
 // What an editor doesn't have: comments for some mail programs, scripts, and conditions between the rows of a table.
 // Nobody can have deleted what nobody sees, so it comes back in its place.
 import type { DefaultTreeAdapterTypes as Tree } from 'parse5';
-import type { Piece } from './messagePieces';
+import { type Piece, placesNow } from './messagePieces';
 import { numberOf } from './messageTree';
-import { goneText } from './outlookParts';
-import type { Places } from './placesIn';
 
 /** Which element it is, before and after the message was edited. */
 const idOf = (element: Tree.Element) => (element.tagName === 'body' ? 'body' : numberOf(element));
@@ -19,11 +17,11 @@ const betweenRows = /^(table|tbody|tfoot|thead|tr)$/;
 const numberIn = ({ html }: Piece) => Number(/^<.*"(\d+)"$/.exec(html)?.[1]);
 
 /**
- * For each piece of the edited row what comes before it; `places` tells which old one it was.
+ * For each piece of the edited row what comes before it; `was` tells which old one it is.
  * When the paragraphs of `<p>One</p><!-- news --><p>Two</p>` become one, that is `<p>OneTwo</p><!-- news -->`.
  */
-export function unseenIn(old: Piece[], edited: Piece[], places: Places): Piece[][] {
-  const now = new Map(places.map((place, i) => [place, i]));
+export function unseenIn(old: Piece[], edited: Piece[], was: (Piece | undefined)[]): Piece[][] {
+  const now = placesNow(was);
   const parents = edited.map(({ parent }) => parent && idOf(parent));
   const shown = old.filter(({ isUnseen }) => !isUnseen);
   const result: Piece[][] = edited.map(() => []);
@@ -31,16 +29,16 @@ export function unseenIn(old: Piece[], edited: Piece[], places: Places): Piece[]
   let [seen, element, place] = [0, 0, 0];
   for (const piece of old) {
     if (!piece.isUnseen) {
-      place = Math.max(place, (now.get(seen++) ?? -1) + 1);
+      place = Math.max(place, (now.get(shown[seen++]!) ?? -1) + 1);
       element = numberIn(piece) || element;
       continue;
     }
-    const next = now.get(seen) ?? -1;
-    // Outlook's button begins and ends where its link does.
-    const begins = next >= place && /\shref=/.test(piece.html) && shown[seen]!.html.startsWith('<a ');
-    const ends = now.has(seen - 1) && /^<!--\s*<!|<\/v:/.test(piece.html) && shown[seen - 1]!.html === '</a>';
-    if (begins) place = next;
-    else if (next !== place && !ends) {
+    if (piece.place !== undefined) {
+      result[piece.place]!.push(piece);
+      continue;
+    }
+    const next = now.get(shown[seen]!) ?? -1;
+    if (next !== place) {
       const home = ancestorsOf(piece.parent).find((one) => parents.includes(idOf(one)));
       // Between the rows of a table that is gone there is nothing.
       if (betweenRows.test(piece.parent?.tagName ?? '') && !betweenRows.test(home?.tagName ?? '')) continue;
@@ -50,8 +48,6 @@ export function unseenIn(old: Piece[], edited: Piece[], places: Places): Piece[]
       const behind = parents.findIndex((parent, i) => i >= place && parent === id && isBehind(i));
       place = behind < 0 ? Math.max(place, parents.indexOf(id, place)) : behind;
     }
-    // It stood in the midst of what was deleted.
-    if (next < 0 && !now.has(seen - 1)) result[place]!.push({ html: '', source: goneText, own: goneText });
     // In front of what has come up the blanks around it would show.
     result[place]!.push(place === next ? piece : { ...piece, source: piece.own });
   }
