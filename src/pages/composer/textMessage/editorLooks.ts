@@ -34,16 +34,4 @@ export const looks = `
       font.remove();
     }
   }
-
-  // A command for paragraphs takes apart what is around them, up to the next cell of a table, and a button for a paragraph.
-  function runWithin(command, value) {
-    const around = elementAt(getSelection().getRangeAt(0).commonAncestorContainer);
-    const holdsLines = (element) => !element.matches('p, h1, h2, h3, h4, h5, h6') && element.querySelector('br, div, h1, h2, h3, h4, h5, h6, li, p, table');
-    let frame = command === 'outdent' && around.closest('blockquote')?.parentElement || around;
-    while (frame !== document.body && !holdsLines(frame)) frame = frame.parentElement;
-    if (command === 'formatBlock') frame = around.closest('li') ?? frame;
-    frame.dataset.frame = '';
-    run(command, value);
-    for (const element of document.querySelectorAll('[data-frame]')) delete element.dataset.frame;
-  }
 `;

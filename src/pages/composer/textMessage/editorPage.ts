@@ -3,6 +3,7 @@
 import { getRandomBytes } from 'expo-crypto';
 import { pageSide } from '../../../platform/PageScripts';
 import { guards } from './editorGuards';
+import { lines } from './editorLines';
 import { looks } from './editorLooks';
 import { output } from './editorOutput';
 import type { MessageSource } from './source/MessageSource';
@@ -33,6 +34,7 @@ const style = `
   :root { color-scheme: only light !important; font-family: Arial, sans-serif, no-font; }
   body { min-height: calc(100vh - 32px); box-sizing: border-box; outline: none; }
   body:not([leftmargin], [marginwidth]) { margin: 16px; }
+  body:has([data-frame]) :is(table, thead, tbody, tfoot, tr, td, th):not([data-frame]) { display: block !important; }
   [data-frame] { display: table-cell !important; }
   [data-frame] :is(a, b, em, font, i, span, strong, u) { display: inline !important; }
   :where(a[data-source-href]) { color: -webkit-link; text-decoration: underline; }
@@ -94,16 +96,12 @@ const script = (hint: string) => `
   const editor = {
     // Commands, and nothing else, can be taken back by the system's undo.
     run(command, value) {
-      const selection = selected();
+      selected();
       // Mail programs know the old tags for letters, but need styles for colours and fonts.
       run('styleWithCSS', /color|font/i.test(command));
-      // A new list takes the cursor to its start, but keeps what is selected.
-      const isCursor = selection.isCollapsed && /List/.test(command);
-      if (isCursor) selection.modify('extend', 'backward', 'lineboundary');
       if (command === 'insertText') write(value);
-      else if (/dent|List|Block/.test(command)) runWithin(command, value);
+      else if (/dent|List|Block/.test(command)) runOnLines(command, value);
       else run(command, value);
-      if (isCursor) selection.collapseToEnd();
       tell();
     },
     link(address) {
@@ -130,6 +128,7 @@ const script = (hint: string) => `
     guard();
     document.body.contentEditable = true;
     run('defaultParagraphSeparator', 'div');
+    document.body.addEventListener('input', followHistory);
     document.body.addEventListener('input', follow);
     document.addEventListener('selectionchange', tell);
     // No cursor stands in a picture.
@@ -144,5 +143,5 @@ export function editorPage(message: MessageSource, hint: string): string {
   // Only these scripts run: none that the message has hidden somewhere.
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
-<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${guards}${output}${script(hint)}</script>`);
+<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${lines}${guards}${output}${script(hint)}</script>`);
 }

@@ -1,0 +1,149 @@
+// The part of the editor's script that changes lines: to headings, lists and paragraphs, and how far they are indented.
+// By itself a browser gathers all that it changes in the place of the first line, so here each line has commands of its own.
+export const lines = `
+  // How the message was between the commands of one step: there the system's undo goes on.
+  const between = new Set();
+
+  // Short, since a step may take hundreds of commands.
+  function fingerprint() {
+    const html = document.body.innerHTML;
+    let sum = html.length;
+    for (let i = 0; i < html.length; i++) sum = (31 * sum + html.charCodeAt(i)) | 0;
+    return sum;
+  }
+
+  function followHistory({ inputType }) {
+    if (inputType.startsWith('history')) while (between.has(fingerprint()) && run(inputType === 'historyUndo' ? 'undo' : 'redo'));
+    else between.delete(fingerprint());
+  }
+
+  const headings = 'h1, h2, h3, h4, h5, h6';
+  const textsAnd = (others) => document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT | others);
+
+  // A place in the text, by the letter behind it or before it. Blanks don't count, since a command may change them.
+  function letterAt(node, offset, isStart) {
+    const before = new Range();
+    before.setStart(document.body, 0);
+    before.setEnd(node, offset);
+    const letters = String(before).replace(/\\s/g, '').length;
+    const text = node.data ?? '';
+    if (/^\\S/.test(text.slice(offset))) return [letters + 1, 0];
+    const blanks = /\\S(\\s*)$/.exec(text.slice(0, offset))?.[1];
+    if (blanks !== undefined) return [letters, 1 + blanks.length];
+    return { true: [letters + 1, 0], false: [letters, 1] }[isStart];
+  }
+
+  function placeOf([letter, shift]) {
+    const texts = textsAnd(0);
+    while (texts.nextNode()) {
+      const { data } = texts.currentNode;
+      const letters = [...data.matchAll(/\\S/g)];
+      if (letters.length >= letter) return [texts.currentNode, Math.min(letters[letter - 1].index + shift, data.length)];
+      letter -= letters.length;
+    }
+    return [texts.currentNode, texts.currentNode.length];
+  }
+
+  // Commands put new texts in place of the old ones. By itself a browser often finds the cursor again one letter off, or in another line.
+  function keepSelection(change) {
+    const selection = getSelection();
+    const { startContainer, startOffset, endContainer, endOffset, collapsed } = selection.getRangeAt(0);
+    const [start, end] = [letterAt(startContainer, startOffset, !collapsed || undefined), letterAt(endContainer, endOffset, collapsed && undefined)];
+    const isKept = start && /\\S/.test(selection) || collapsed;
+    change();
+    if (start && isKept) selection.setBaseAndExtent(...placeOf(start), ...placeOf(end));
+  }
+
+  // Of each text, picture or line break that shows, what is selected.
+  function selectedParts() {
+    const selected = getSelection().getRangeAt(0);
+    const parts = [];
+    const nodes = textsAnd(NodeFilter.SHOW_ELEMENT);
+    while (nodes.nextNode()) {
+      const node = nodes.currentNode;
+      const part = new Range();
+      part.selectNodeContents(node);
+      const isSelected = selected.compareBoundaryPoints(Range.START_TO_END, part) > 0 && selected.compareBoundaryPoints(Range.END_TO_START, part) < 0;
+      const isPart = node.data ? /[^ \\t\\r\\n]/.test(node.data) : node.matches?.('br, hr, img');
+      if (isSelected && isPart && elementAt(node).checkVisibility() && !elementAt(node).matches('option, textarea')) parts.push(node);
+    }
+    return parts;
+  }
+
+  // The first text, picture or line break of each.
+  function selectedLines() {
+    const selection = getSelection();
+    let last;
+    return selectedParts().filter((part) => {
+      selection.collapse(part, 0);
+      selection.modify('move', 'backward', 'paragraphboundary');
+      const start = selection.getRangeAt(0).cloneRange();
+      const isNew = last?.compareBoundaryPoints(Range.START_TO_START, start) !== 0;
+      last = start;
+      // A picture isn't one: a command would take its cell along.
+      return isNew && !part.matches?.('hr, img');
+    });
+  }
+
+  // A command takes apart what is around a line, up to the next cell of a table, and a button for a paragraph.
+  function runWithin(command, value) {
+    const selection = getSelection();
+    const here = elementAt(selection.anchorNode);
+    const holdsLines = (element) => !element.matches('li, ol, p, ul, ' + headings) && element.textContent && element.querySelector('br, div, li, p, table, ' + headings);
+    let frame = command === 'outdent' && here.closest('blockquote')?.parentElement || here;
+    while (!frame.matches('body, td, th') && !holdsLines(frame)) frame = frame.parentElement;
+    if (command === 'formatBlock') frame = here.closest('li') ?? frame;
+    frame.dataset.frame = '';
+    keepSelection(() => run(command, value));
+    for (const element of [frame, ...document.querySelectorAll('[data-frame]')]) delete element.dataset.frame;
+    // A browser loses it on an empty line at the start.
+    if (frame.isConnected && !frame.contains(selection.anchorNode)) selection.collapse(frame.firstChild, 0);
+    between.add(fingerprint());
+  }
+
+  // What leaves a list or a quote would go on in the line before it.
+  function endLineBefore(list) {
+    const selection = getSelection();
+    const { anchorNode, anchorOffset } = selection;
+    selection.collapse(list, 0);
+    selection.modify('move', 'backward', 'character');
+    const before = elementAt(selection.anchorNode);
+    const around = before.closest('body, div, li, p, td, th, ' + headings);
+    if (!list.contains(before) && around.contains(list) && !around.matches('li')) {
+      run('insertHTML', '<br>');
+      between.add(fingerprint());
+    }
+    selection.collapse(anchorNode, anchorOffset);
+  }
+
+  function runOnLine(command, value) {
+    const here = elementAt(getSelection().anchorNode);
+    const isHeading = here.closest(headings);
+    const list = here.closest('blockquote, ol, ul');
+    const isDone = { formatBlock: value === 'div' ? !isHeading : here.closest(value), outdent: !list }[command];
+    if (isDone) return;
+    if (list && /List|outdent/.test(command)) endLineBefore(list);
+    // A list would keep a heading's size, and a line that leaves a quote would pass the others of its paragraph.
+    if (command === 'outdent' ? here.closest('p')?.querySelector('br') : isHeading && !here.closest('li') && /List/.test(command)) runWithin('formatBlock', 'div');
+    runWithin(command, value);
+  }
+
+  function runOnLines(command, value) {
+    const selection = getSelection();
+    const isOn = () => document.queryCommandState(command);
+    const goTo = (line) => selection.collapse(line, Math.max(line.data?.search(/\\S/), 0) || 0);
+    keepSelection(() => {
+      const lines = selection.isCollapsed ? [] : selectedLines();
+      if (lines.length === 0) return runOnLine(command, value);
+      const areOn = lines.every((line) => goTo(line) ?? isOn());
+      // What a list item holds is indented with it.
+      const items = lines.map((line) => /dent/.test(command) && elementAt(line).closest('li'));
+      // From the last one, since what leaves a list may end the line before it.
+      for (let i = lines.length - 1; i >= 0; i--) {
+        goTo(lines[i]);
+        if (isOn() === areOn && !items.slice(0, i).some((item) => item && item.contains(lines[i]))) runOnLine(command, value);
+      }
+    });
+    between.delete(fingerprint());
+  }
+`;
