@@ -18,42 +18,6 @@ export const lines = `
   }
 
   const headings = 'h1, h2, h3, h4, h5, h6';
-  const textsAnd = (others) => document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT | others);
-
-  // A place in the text, by the letter behind it or before it. Blanks don't count, since a command may change them.
-  function letterAt(node, offset, isStart) {
-    const before = new Range();
-    before.setStart(document.body, 0);
-    before.setEnd(node, offset);
-    const letters = String(before).replace(/\\s/g, '').length;
-    const text = node.data ?? '';
-    if (/^\\S/.test(text.slice(offset))) return [letters + 1, 0];
-    const blanks = /\\S(\\s*)$/.exec(text.slice(0, offset))?.[1];
-    if (blanks !== undefined) return [letters, 1 + blanks.length];
-    return { true: [letters + 1, 0], false: [letters, 1] }[isStart];
-  }
-
-  function placeOf([letter, shift]) {
-    const texts = textsAnd(0);
-    while (texts.nextNode()) {
-      const { data } = texts.currentNode;
-      const letters = [...data.matchAll(/\\S/g)];
-      if (letters.length >= letter) return [texts.currentNode, Math.min(letters[letter - 1].index + shift, data.length)];
-      letter -= letters.length;
-    }
-    return [texts.currentNode, texts.currentNode.length];
-  }
-
-  // Commands put new texts in place of the old ones. By itself a browser often finds the cursor again one letter off, or in another line.
-  function keepSelection(change) {
-    const selection = getSelection();
-    const { startContainer, startOffset, endContainer, endOffset, collapsed } = selection.getRangeAt(0);
-    const [start, end] = [letterAt(startContainer, startOffset, !collapsed || undefined), letterAt(endContainer, endOffset, collapsed && undefined)];
-    const isKept = start && /\\S/.test(selection) || collapsed;
-    change();
-    if (start && isKept) selection.setBaseAndExtent(...placeOf(start), ...placeOf(end));
-  }
-
   // Of each text, picture or line break that shows, what is selected.
   function selectedParts() {
     const selected = getSelection().getRangeAt(0);

@@ -6,6 +6,7 @@ import { guards } from './editorGuards';
 import { lines } from './editorLines';
 import { looks } from './editorLooks';
 import { output } from './editorOutput';
+import { selections } from './editorSelection';
 import type { MessageSource } from './source/MessageSource';
 
 export interface EditorState {
@@ -83,29 +84,22 @@ const script = (hint: string) => `
     if (state !== told) MobileBridge.postMessage(told = state);
   }
 
-  // Who hasn't tapped into the message yet goes on at its end.
-  function selected() {
-    const selection = getSelection();
-    if (!document.body.contains(selection.anchorNode)) {
-      selection.selectAllChildren(document.body);
-      selection.collapseToEnd();
-    }
-    return selection;
-  }
-
   const editor = {
     // Commands, and nothing else, can be taken back by the system's undo.
     run(command, value) {
       selected();
       // Mail programs know the old tags for letters, but need styles for colours and fonts.
       run('styleWithCSS', /color|font/i.test(command));
-      if (command === 'insertText') write(value);
-      else if (/dent|List|Block/.test(command)) runOnLines(command, value);
+      if (command === 'insertText') {
+        takeWholeFields();
+        write(value);
+      } else if (/dent|List|Block/.test(command)) runOnLines(command, value);
       else run(command, value);
       tell();
     },
     link(address) {
       const selection = selected();
+      takeWholeFields();
       const old = linkHere();
       if (old && address) {
         old.dataset.sourceHref = address;
@@ -143,5 +137,5 @@ export function editorPage(message: MessageSource, hint: string): string {
   // Only these scripts run: none that the message has hidden somewhere.
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
-<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${lines}${guards}${output}${script(hint)}</script>`);
+<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${selections}${lines}${guards}${output}${script(hint)}</script>`);
 }
