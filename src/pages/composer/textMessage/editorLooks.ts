@@ -19,19 +19,6 @@ export const looks = `
       sheet.insertRule(':is([data-source-style=' + CSS.escape(style) + '], #a#b#c) {}');
       sheet.cssRules[0].style.cssText = style;
     }
-    for (const [name, look] of [['color', 'color'], ['face', 'fontFamily'], ['size', 'fontSize']]) hideFonts(sheet, name, look);
     document.adoptedStyleSheets = [sheet];
-  }
-
-  function hideFonts(sheet, name, look) {
-    for (const value of new Set([...document.querySelectorAll('font')].map((font) => font.getAttribute('data-source-' + name)))) {
-      if (value === null) continue;
-      const font = document.createElement('font');
-      font.setAttribute(name, value);
-      document.body.append(font);
-      sheet.insertRule(':where(font[data-source-' + name + '=' + CSS.escape(value) + ']) {}');
-      sheet.cssRules[0].style[look] = getComputedStyle(font)[look];
-      font.remove();
-    }
   }
 `;
