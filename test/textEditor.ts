@@ -18,6 +18,9 @@ export async function write(page: Page, from?: string) {
   return { result };
 }
 
+/** How a message is saved that was written from nothing. */
+export const inArial = (written: string) => `<div style="font-family: Arial, Helvetica, sans-serif;">${written}</div>`;
+
 export const focused = (page: Page) => expect.poll(() => message(page).evaluate((body) => body.matches(':focus'))).toBe(true);
 
 /** Selects a word as a long press does. */

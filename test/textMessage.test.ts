@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, vi } from 'vitest';
 import { journey } from './harness.ts';
-import { button, done, focused, goTo, html, isOn, message, select, tool, write } from './textEditor.ts';
+import { button, done, focused, goTo, html, inArial, isOn, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -29,7 +29,7 @@ journey('writes a message with a field of the contacts, and takes back what went
   await button(page, 'Back').click();
   await page.getByTestId('noButton').click();
   await done(page).click();
-  expect(await result).toBe(written);
+  expect(await result).toBe(inArial(written));
 });
 
 journey('gives words their looks, and shows those at the cursor', async ({ page }) => {
@@ -314,5 +314,5 @@ journey('stays with the text when the editor fails, and asks again for fields th
   await page.getByText("The editor isn't answering").waitFor();
   await editor.evaluate('editor.html = html');
   await done(page).click();
-  expect(await result).toBe('[[city]]');
+  expect(await result).toBe(inArial('[[city]]'));
 });

@@ -27,7 +27,7 @@ journey('writes a heading and an indented line below the first one', async ({ pa
   await html(page).toContain('<blockquote');
   await page.keyboard.type('Red');
   await done(page).click();
-  expect(await result).toMatch(/^Hello<h2>Tulips<\/h2>(<div>)?<blockquote [^>]*><div>Red<\/div><\/blockquote>(<\/div>)?$/);
+  expect(await result).toMatch(/>Hello<h2>Tulips<\/h2>(<div>)?<blockquote [^>]*><div>Red<\/div><\/blockquote>(<\/div>)+$/);
 });
 
 journey('lines stay where they are when all of them change, and come back at once', async ({ page }) => {
