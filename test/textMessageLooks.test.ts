@@ -1,7 +1,7 @@
 // Looks of words: font, size, colours, and what they may not take apart.
 import { expect, vi } from 'vitest';
 import { journey } from './harness.ts';
-import { button, done, html, message, select, tool, write } from './textEditor.ts';
+import { button, done, goTo, html, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -44,4 +44,20 @@ journey('a saved message gets other looks, and a highlight ends while writing', 
   expect(await result).toBe(
     '<div><span style="font-size: xx-large; color: rgb(61, 52, 198);"><span>Bulbs</span> and <font>seeds<span style="background-color: rgb(250, 233, 94);">!</span>?</font></span></div>',
   );
+});
+
+journey('a button that comes from another message looks as its readers will see it', async ({ page }) => {
+  const shop = '<table><tbody><tr><td bgcolor="#2e7d4f"><a href="https://a.example" style="color:#ffffff">Buy</a></td></tr></tbody></table>';
+  await write(page, shop);
+  await message(page).focus();
+  await select(page, 'Buy');
+  await page.keyboard.press('Control+c');
+  await button(page, 'Back').click();
+  await message(page).waitFor({ state: 'detached' });
+
+  const { result } = await write(page, '<p>One</p>');
+  await goTo(page, 'One', 'End', 'Control+v');
+  await expect.poll(() => message(page).getByText('Buy').evaluate((link) => getComputedStyle(link).color)).toBe('rgb(255, 255, 255)');
+  await done(page).click();
+  expect(await result).toBe(`<p>One</p>${shop}`);
 });

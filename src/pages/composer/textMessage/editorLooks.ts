@@ -12,13 +12,17 @@ export const looks = `
   }
 
   // A command takes styles from around a word apart, and loses what only mail programs know.
+  const hidden = new CSSStyleSheet();
+  const known = new Set();
   function hideStyles() {
-    const sheet = new CSSStyleSheet();
-    for (const style of new Set([...document.querySelectorAll('[data-source-style]')].map((element) => element.dataset.sourceStyle))) {
+    for (const { dataset } of document.querySelectorAll('[data-source-style]')) {
+      const style = dataset.sourceStyle;
+      if (known.has(style)) continue;
+      known.add(style);
       // Nothing has three ids, but with them the rule counts as much as in its place.
-      sheet.insertRule(':is([data-source-style=' + CSS.escape(style) + '], #a#b#c) {}');
-      sheet.cssRules[0].style.cssText = style;
+      hidden.insertRule(':is([data-source-style=' + CSS.escape(style) + '], #a#b#c) {}');
+      hidden.cssRules[0].style.cssText = style;
     }
-    document.adoptedStyleSheets = [sheet];
+    document.adoptedStyleSheets = [hidden];
   }
 `;

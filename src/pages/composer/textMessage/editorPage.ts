@@ -122,6 +122,8 @@ const script = (hint: string) => `
     guard();
     document.body.contentEditable = true;
     run('defaultParagraphSeparator', 'div');
+    // What comes from another message brings styles along that this one doesn't have.
+    document.body.addEventListener('input', ({ inputType }) => inputType.startsWith('insertFrom') && hideStyles());
     document.body.addEventListener('input', followHistory);
     document.body.addEventListener('input', follow);
     document.addEventListener('selectionchange', tell);
