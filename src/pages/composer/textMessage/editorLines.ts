@@ -18,7 +18,8 @@ export const lines = `
   }
 
   const headings = 'h1, h2, h3, h4, h5, h6';
-  // Of each text, picture or line break that shows, what is selected.
+
+  // Each text, picture or line break that is selected and shows.
   function selectedParts() {
     const selected = getSelection().getRangeAt(0);
     const parts = [];
@@ -65,11 +66,11 @@ export const lines = `
     between.add(fingerprint());
   }
 
-  // What leaves a list or a quote would go on in the line before it.
+  // The first line that leaves a list or a quote would go on in the one before.
   function endLineBefore(list) {
     const selection = getSelection();
     const { anchorNode, anchorOffset } = selection;
-    selection.collapse(list, 0);
+    selection.modify('move', 'backward', 'paragraphboundary');
     selection.modify('move', 'backward', 'character');
     const before = elementAt(selection.anchorNode);
     const around = before.closest('body, div, li, p, td, th, ' + headings);
@@ -82,13 +83,13 @@ export const lines = `
 
   function runOnLine(command, value) {
     const here = elementAt(getSelection().anchorNode);
-    const isHeading = here.closest(headings);
-    const list = here.closest('blockquote, ol, ul');
+    const [isHeading, isList] = [here.closest(headings), /List/.test(command)];
+    const list = here.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
     const isDone = { formatBlock: value === 'div' ? !isHeading : here.closest(value), outdent: !list }[command];
     if (isDone) return;
-    if (list && /List|outdent/.test(command)) endLineBefore(list);
+    if (list && (isList || command === 'outdent')) endLineBefore(list);
     // A list would keep a heading's size, and a line that leaves a quote would pass the others of its paragraph.
-    if (command === 'outdent' ? here.closest('p')?.querySelector('br') : isHeading && !here.closest('li') && /List/.test(command)) runWithin('formatBlock', 'div');
+    if (isList ? isHeading && !list : command === 'outdent' && here.closest('p')?.querySelector('br')) runWithin('formatBlock', 'div');
     runWithin(command, value);
   }
 
