@@ -73,8 +73,8 @@ export const lines = `
     selection.modify('move', 'backward', 'paragraphboundary');
     selection.modify('move', 'backward', 'character');
     const before = elementAt(selection.anchorNode);
-    const around = before.closest('body, div, li, p, td, th, ' + headings);
-    if (!list.contains(before) && around.contains(list) && !around.matches('li')) {
+    const blockOf = (element) => element.closest('body, div, p, td, th, ' + headings);
+    if (!list.contains(before) && !list.parentElement.closest('li') && blockOf(before) === blockOf(list.parentElement)) {
       run('insertHTML', '<br>');
       between.add(fingerprint());
     }
