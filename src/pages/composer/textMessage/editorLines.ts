@@ -66,15 +66,15 @@ export const lines = `
     between.add(fingerprint());
   }
 
-  // The first line that leaves a list or a quote would go on in the one before.
+  // The first line that leaves a list or a quote would go on behind a text before it.
   function endLineBefore(list) {
     const selection = getSelection();
     const { anchorNode, anchorOffset } = selection;
     selection.modify('move', 'backward', 'paragraphboundary');
     selection.modify('move', 'backward', 'character');
-    const before = elementAt(selection.anchorNode);
+    const before = selection.anchorNode;
     const blockOf = (element) => element.closest('body, div, p, td, th, ' + headings);
-    if (!list.contains(before) && !list.parentElement.closest('li') && blockOf(before) === blockOf(list.parentElement)) {
+    if (before.data && !list.contains(before) && !list.parentElement.closest('li') && blockOf(before.parentElement) === blockOf(list.parentElement)) {
       run('insertHTML', '<br>');
       between.add(fingerprint());
     }
