@@ -1,44 +1,9 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { journey, resultOf } from './harness.ts';
+import { journey } from './harness.ts';
+import { button, done, focused, goTo, html, inArial, isOn, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
-
-const message = (page: Page) => page.frameLocator('iframe[title="New message"]').locator('body[contenteditable]');
-const html = (page: Page) => expect.poll(() => message(page).innerHTML());
-const tool = (page: Page, name: string) => page.getByRole('toolbar').getByLabel(name, { exact: true });
-const isOn = (page: Page, name: string) => expect.poll(() => tool(page, name).isChecked());
-const done = (page: Page) => page.getByTestId('applyButton');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-
-/** Opens the editor, and keeps for later what it will hand back. */
-async function write(page: Page, from?: string) {
-  await button(page, 'Open main menu').waitFor();
-  const result = resultOf(page, 'createNewsletterMessage', from);
-  await message(page).waitFor();
-  return { result };
-}
-
-const focused = (page: Page) => expect.poll(() => message(page).evaluate((body) => body.matches(':focus'))).toBe(true);
-
-/** Selects a word as a long press does. */
-const select = (page: Page, word: string) =>
-  message(page).evaluate((body, sought) => {
-    const texts = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
-    while (texts.nextNode()) {
-      const node = texts.currentNode as Text;
-      const at = node.data.indexOf(sought);
-      if (at >= 0) getSelection()?.setBaseAndExtent(node, at, node, at + sought.length);
-    }
-  }, word);
-
-/** Puts the cursor into a text, and moves it on. */
-async function goTo(page: Page, text: string, ...keys: string[]) {
-  await message(page).getByText(text, { exact: true }).tap();
-  await focused(page);
-  for (const key of keys) await page.keyboard.press(key);
-}
 
 journey('writes a message with a field of the contacts, and takes back what went wrong', async ({ page }) => {
   const { result } = await write(page);
@@ -64,7 +29,7 @@ journey('writes a message with a field of the contacts, and takes back what went
   await button(page, 'Back').click();
   await page.getByTestId('noButton').click();
   await done(page).click();
-  expect(await result).toBe(written);
+  expect(await result).toBe(inArial(written));
 });
 
 journey('gives words their looks, and shows those at the cursor', async ({ page }) => {
@@ -349,5 +314,5 @@ journey('stays with the text when the editor fails, and asks again for fields th
   await page.getByText("The editor isn't answering").waitFor();
   await editor.evaluate('editor.html = html');
   await done(page).click();
-  expect(await result).toBe('[[city]]');
+  expect(await result).toBe(inArial('[[city]]'));
 });

@@ -18,9 +18,11 @@ export class TextMessageController implements Controller {
   readonly opening = load(this.scripts.opened);
   readonly page: string;
   state: EditorState = { isEdited: false, isEmpty: true, on: [], block: '', font: '', size: 16, color: '', background: '' };
+  private readonly isNew: boolean;
   private readonly message: MessageSource;
 
   constructor(html: string | void) {
+    this.isNew = !html;
     this.message = new MessageSource(html ?? '');
     this.page = editorPage(this.message, strings.newMessageHint);
   }
@@ -54,7 +56,10 @@ export class TextMessageController implements Controller {
   /** Closes the page with the message, if the editor hands it over. */
   async next() {
     const body = await this.call('html');
-    if (typeof body === 'string') Navigation.createNewsletterMessage.back(this.message.withBody(body));
+    if (typeof body !== 'string') return;
+    const html = this.message.withBody(body);
+    // What has no font looks so in the editor, but not in all mail programs.
+    Navigation.createNewsletterMessage.back(this.isNew ? `<div style="font-family: Arial, Helvetica, sans-serif;">${html}</div>` : html);
   }
 
   private async call(name: 'run' | 'link' | 'html', ...args: string[]) {

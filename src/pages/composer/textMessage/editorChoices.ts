@@ -18,7 +18,7 @@ export const blockName = (tag: string) => (/^h\d$/.test(tag) ? strings.editorHea
 /** Of a colour as a browser tells it, such as "rgb(252, 87, 89)". */
 function hexOf(color: string): string {
   const [red, green, blue, opacity] = (color.match(/[\d.]+/g) ?? []).map(Number);
-  if (opacity === 0) return 'transparent';
+  if (opacity === 0 || red === undefined) return 'transparent';
   return `#${[red, green, blue].map((part = 0) => part.toString(16).padStart(2, '0')).join('').toUpperCase()}`;
 }
 
@@ -46,5 +46,6 @@ export async function chooseColor(c: TextMessageController) {
 
 export async function chooseHighlight(c: TextMessageController) {
   const color = await showColorChoice({ title: strings.editorHighlightColor, selected: hexOf(c.state.background), transparent: true });
-  if (color) await c.run('hiliteColor', color);
+  // Who writes on after "transparent" would go on with the old one.
+  if (color) await c.run('hiliteColor', color === 'transparent' ? 'initial' : color);
 }

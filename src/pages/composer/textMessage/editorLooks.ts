@@ -12,38 +12,17 @@ export const looks = `
   }
 
   // A command takes styles from around a word apart, and loses what only mail programs know.
+  const hidden = new CSSStyleSheet();
+  const known = new Set();
   function hideStyles() {
-    const sheet = new CSSStyleSheet();
-    for (const style of new Set([...document.querySelectorAll('[data-source-style]')].map((element) => element.dataset.sourceStyle))) {
+    for (const { dataset } of document.querySelectorAll('[data-source-style]')) {
+      const style = dataset.sourceStyle;
+      if (known.has(style)) continue;
+      known.add(style);
       // Nothing has three ids, but with them the rule counts as much as in its place.
-      sheet.insertRule(':is([data-source-style=' + CSS.escape(style) + '], #a#b#c) {}');
-      sheet.cssRules[0].style.cssText = style;
+      hidden.insertRule(':is([data-source-style=' + CSS.escape(style) + '], #a#b#c) {}');
+      hidden.cssRules[0].style.cssText = style;
     }
-    for (const [name, look] of [['color', 'color'], ['face', 'fontFamily'], ['size', 'fontSize']]) hideFonts(sheet, name, look);
-    document.adoptedStyleSheets = [sheet];
-  }
-
-  function hideFonts(sheet, name, look) {
-    for (const value of new Set([...document.querySelectorAll('font')].map((font) => font.getAttribute('data-source-' + name)))) {
-      if (value === null) continue;
-      const font = document.createElement('font');
-      font.setAttribute(name, value);
-      document.body.append(font);
-      sheet.insertRule(':where(font[data-source-' + name + '=' + CSS.escape(value) + ']) {}');
-      sheet.cssRules[0].style[look] = getComputedStyle(font)[look];
-      font.remove();
-    }
-  }
-
-  // A command for paragraphs takes apart what is around them, up to the next cell of a table, and a button for a paragraph.
-  function runWithin(command, value) {
-    const around = elementAt(getSelection().getRangeAt(0).commonAncestorContainer);
-    const holdsLines = (element) => !element.matches('p, h1, h2, h3, h4, h5, h6') && element.querySelector('br, div, h1, h2, h3, h4, h5, h6, li, p, table');
-    let frame = command === 'outdent' && around.closest('blockquote')?.parentElement || around;
-    while (frame !== document.body && !holdsLines(frame)) frame = frame.parentElement;
-    if (command === 'formatBlock') frame = around.closest('li') ?? frame;
-    frame.dataset.frame = '';
-    run(command, value);
-    for (const element of document.querySelectorAll('[data-frame]')) delete element.dataset.frame;
+    document.adoptedStyleSheets = [hidden];
   }
 `;

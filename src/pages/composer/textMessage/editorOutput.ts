@@ -41,9 +41,6 @@ export const output = `
       element.dataset.sourceStyle = element.dataset.sourceStyle.replace(/;?\\s*$/, ';') + element.getAttribute('style');
       element.removeAttribute('style');
     }
-    for (const name of ['color', 'face', 'size']) {
-      for (const font of body.querySelectorAll('font[' + name + ']')) font.removeAttribute('data-source-' + name);
-    }
     return body.innerHTML.replaceAll(holder, '');
   }
 `;

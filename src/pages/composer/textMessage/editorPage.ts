@@ -3,8 +3,10 @@
 import { getRandomBytes } from 'expo-crypto';
 import { pageSide } from '../../../platform/PageScripts';
 import { guards } from './editorGuards';
+import { lines } from './editorLines';
 import { looks } from './editorLooks';
 import { output } from './editorOutput';
+import { selections } from './editorSelection';
 import type { MessageSource } from './source/MessageSource';
 
 export interface EditorState {
@@ -33,6 +35,7 @@ const style = `
   :root { color-scheme: only light !important; font-family: Arial, sans-serif, no-font; }
   body { min-height: calc(100vh - 32px); box-sizing: border-box; outline: none; }
   body:not([leftmargin], [marginwidth]) { margin: 16px; }
+  body:has([data-frame]) :is(table, thead, tbody, tfoot, tr, td, th):not([data-frame]) { display: block !important; }
   [data-frame] { display: table-cell !important; }
   [data-frame] :is(a, b, em, font, i, span, strong, u) { display: inline !important; }
   :where(a[data-source-href]) { color: -webkit-link; text-decoration: underline; }
@@ -81,33 +84,22 @@ const script = (hint: string) => `
     if (state !== told) MobileBridge.postMessage(told = state);
   }
 
-  // Who hasn't tapped into the message yet goes on at its end.
-  function selected() {
-    const selection = getSelection();
-    if (!document.body.contains(selection.anchorNode)) {
-      selection.selectAllChildren(document.body);
-      selection.collapseToEnd();
-    }
-    return selection;
-  }
-
   const editor = {
     // Commands, and nothing else, can be taken back by the system's undo.
     run(command, value) {
-      const selection = selected();
+      selected();
       // Mail programs know the old tags for letters, but need styles for colours and fonts.
       run('styleWithCSS', /color|font/i.test(command));
-      // A new list takes the cursor to its start, but keeps what is selected.
-      const isCursor = selection.isCollapsed && /List/.test(command);
-      if (isCursor) selection.modify('extend', 'backward', 'lineboundary');
-      if (command === 'insertText') write(value);
-      else if (/dent|List|Block/.test(command)) runWithin(command, value);
+      if (command === 'insertText') {
+        takeWholeFields();
+        write(value);
+      } else if (/dent|List|Block/.test(command)) runOnLines(command, value);
       else run(command, value);
-      if (isCursor) selection.collapseToEnd();
       tell();
     },
     link(address) {
       const selection = selected();
+      takeWholeFields();
       const old = linkHere();
       if (old && address) {
         old.dataset.sourceHref = address;
@@ -130,6 +122,9 @@ const script = (hint: string) => `
     guard();
     document.body.contentEditable = true;
     run('defaultParagraphSeparator', 'div');
+    // What comes from another message brings styles along that this one doesn't have.
+    document.body.addEventListener('input', ({ inputType }) => inputType.startsWith('insertFrom') && hideStyles());
+    document.body.addEventListener('input', followHistory);
     document.body.addEventListener('input', follow);
     document.addEventListener('selectionchange', tell);
     // No cursor stands in a picture.
@@ -144,5 +139,5 @@ export function editorPage(message: MessageSource, hint: string): string {
   // Only these scripts run: none that the message has hidden somewhere.
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
-<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${guards}${output}${script(hint)}</script>`);
+<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${selections}${lines}${guards}${output}${script(hint)}</script>`);
 }

@@ -2,7 +2,8 @@
 //   const message = new MessageSource(html);
 //   show(message.forEditor(head));        nothing in it acts by itself
 //   message.withBody(editedBody);         the HTML again, letter for letter as it was wherever nothing was edited
-// In the editor some attributes have another name, such as `data-source-href`: there a browser leaves them alone.
+// In the editor some attributes have another name, such as `data-source-href`: there a browser leaves them alone. It must see the looks of words,
+// to change them, but for what only mail programs know.
 import { serializeOuter } from 'parse5';
 import { isText, type Piece, piecesOf } from './messagePieces';
 import { isUnseen, mark, numberedTreeOf, treeOf } from './messageTree';
@@ -35,13 +36,13 @@ export class MessageSource {
     let tag = '';
     const content = this.pieces.map(({ html }) => {
       if (html.startsWith('<')) tag = html;
-      return html.replace(tag.startsWith('<font') ? /^ (color|face|size|style)=/ : /^ (href|name|style)=/, ` ${mark}-$1=`);
+      return looks.test(tag) && !html.includes('mso-') ? html : html.replace(/^ (href|name|style)=/, ` ${mark}-$1=`);
     });
     return this.doctype + head + this.start + content.join('');
   }
 
   withBody(body: string): string {
-    const source = `<body>${body.replaceAll(/ data-source-(color|face|href|name|size|style)=/g, ' $1=')}`;
+    const source = `<body>${body.replaceAll(/ data-source-(href|name|style)=/g, ' $1=')}`;
     const edited = piecesOf(treeOf(source).body, source).filter(isSeen);
     const isKnown = ({ html }: Piece) => html.includes(mark);
     // Who wrote all anew gave up what belonged to the old text.
@@ -71,6 +72,7 @@ export class MessageSource {
   }
 }
 
+const looks = /^<(font|span)\b/;
 const numbers = new RegExp(` ${mark}="\\d+"`, 'g');
 const written = ({ html }: Piece) => html.replace(numbers, '');
 const isSeen = (piece: Piece) => !piece.isUnseen;

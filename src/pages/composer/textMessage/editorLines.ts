@@ -1,0 +1,114 @@
+// The part of the editor's script that changes lines: to headings, lists and paragraphs, and how far they are indented.
+// By itself a browser gathers all that it changes in the place of the first line, so here each line has commands of its own.
+export const lines = `
+  // How the message was between the commands of one step: there the system's undo goes on.
+  const between = new Set();
+
+  // Short, since a step may take hundreds of commands.
+  function fingerprint() {
+    const html = document.body.innerHTML;
+    let sum = html.length;
+    for (let i = 0; i < html.length; i++) sum = (31 * sum + html.charCodeAt(i)) | 0;
+    return sum;
+  }
+
+  function followHistory({ inputType }) {
+    if (inputType.startsWith('history')) while (between.has(fingerprint()) && run(inputType === 'historyUndo' ? 'undo' : 'redo'));
+    else between.delete(fingerprint());
+  }
+
+  const headings = 'h1, h2, h3, h4, h5, h6';
+
+  // Each text, picture or line break that is selected and shows.
+  function selectedParts() {
+    const selected = getSelection().getRangeAt(0);
+    const parts = [];
+    const nodes = textsAnd(NodeFilter.SHOW_ELEMENT);
+    while (nodes.nextNode()) {
+      const node = nodes.currentNode;
+      const part = new Range();
+      part.selectNodeContents(node);
+      const isSelected = selected.compareBoundaryPoints(Range.START_TO_END, part) > 0 && selected.compareBoundaryPoints(Range.END_TO_START, part) < 0;
+      const isPart = node.data ? /[^ \\t\\r\\n]/.test(node.data) : node.matches?.('br, hr, img');
+      if (isSelected && isPart && elementAt(node).checkVisibility() && !elementAt(node).matches('option, textarea')) parts.push(node);
+    }
+    return parts;
+  }
+
+  // The first text, picture or line break of each.
+  function selectedLines() {
+    const selection = getSelection();
+    let last;
+    return selectedParts().filter((part) => {
+      selection.collapse(part, 0);
+      selection.modify('move', 'backward', 'paragraphboundary');
+      const start = selection.getRangeAt(0).cloneRange();
+      const isNew = last?.compareBoundaryPoints(Range.START_TO_START, start) !== 0;
+      last = start;
+      // A picture isn't one: a command would take its cell along.
+      return isNew && !part.matches?.('hr, img');
+    });
+  }
+
+  // A command takes apart what is around a line, up to the next cell of a table, and a button for a paragraph.
+  function runWithin(command, value) {
+    const selection = getSelection();
+    const here = elementAt(selection.anchorNode);
+    const holdsLines = (element) => !element.matches('li, ol, p, ul, ' + headings) && element.textContent && element.querySelector('br, div, li, p, table, ' + headings);
+    let frame = command === 'outdent' && here.closest('blockquote')?.parentElement || here;
+    while (!frame.matches('body, td, th') && !holdsLines(frame)) frame = frame.parentElement;
+    if (command === 'formatBlock') frame = here.closest('li') ?? frame;
+    frame.dataset.frame = '';
+    keepSelection(() => run(command, value));
+    for (const element of [frame, ...document.querySelectorAll('[data-frame]')]) delete element.dataset.frame;
+    // A browser loses it on an empty line at the start.
+    if (frame.isConnected && !frame.contains(selection.anchorNode)) selection.collapse(frame.firstChild, 0);
+    between.add(fingerprint());
+  }
+
+  // The first line that leaves a list or a quote would go on behind a text before it.
+  function endLineBefore(list) {
+    const selection = getSelection();
+    const { anchorNode, anchorOffset } = selection;
+    selection.modify('move', 'backward', 'paragraphboundary');
+    selection.modify('move', 'backward', 'character');
+    const before = selection.anchorNode;
+    const blockOf = (element) => element.closest('body, div, p, td, th, ' + headings);
+    if (before.data && !list.contains(before) && !list.parentElement.closest('li') && blockOf(before.parentElement) === blockOf(list.parentElement)) {
+      run('insertHTML', '<br>');
+      between.add(fingerprint());
+    }
+    selection.collapse(anchorNode, anchorOffset);
+  }
+
+  function runOnLine(command, value) {
+    const here = elementAt(getSelection().anchorNode);
+    const [isHeading, isList] = [here.closest(headings), /List/.test(command)];
+    const list = here.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
+    const isDone = { formatBlock: value === 'div' ? !isHeading : here.closest(value), outdent: !list }[command];
+    if (isDone) return;
+    if (list && (isList || command === 'outdent')) endLineBefore(list);
+    // A list would keep a heading's size, and a line that leaves a quote would pass the others of its paragraph.
+    if (isList ? isHeading && !list : command === 'outdent' && here.closest('p')?.querySelector('br')) runWithin('formatBlock', 'div');
+    runWithin(command, value);
+  }
+
+  function runOnLines(command, value) {
+    const selection = getSelection();
+    const isOn = () => document.queryCommandState(command);
+    const goTo = (line) => selection.collapse(line, Math.max(line.data?.search(/\\S/), 0) || 0);
+    keepSelection(() => {
+      const lines = selection.isCollapsed ? [] : selectedLines();
+      if (lines.length === 0) return runOnLine(command, value);
+      const areOn = lines.every((line) => goTo(line) ?? isOn());
+      // What a list item holds is indented with it.
+      const items = lines.map((line) => /dent/.test(command) && elementAt(line).closest('li'));
+      // From the last one, since what leaves a list may end the line before it.
+      for (let i = lines.length - 1; i >= 0; i--) {
+        goTo(lines[i]);
+        if (isOn() === areOn && !items.slice(0, i).some((item) => item && item.contains(lines[i]))) runOnLine(command, value);
+      }
+    });
+    between.delete(fingerprint());
+  }
+`;
