@@ -22,15 +22,15 @@ export const guards = `
   // Where the text of a link was just changed: what is typed next is a part of it.
   let changed = {};
   let isInLink;
-  const isAtChange = ({ anchorNode, anchorOffset }) => anchorNode === changed.node && anchorOffset === changed.offset;
-  function noteChange() {
+  const isCursorAt = ({ node, offset }) => getSelection().isCollapsed && getSelection().anchorNode === node && getSelection().anchorOffset === offset;
+  function noteChange({ inputType }) {
     const { anchorNode: node, anchorOffset: offset } = getSelection();
+    if (inputType.startsWith('insert')) isInLink = Boolean(elementAt(node).closest('a'));
     changed = isInLink ? { node, offset } : {};
   }
 
   function leaveLink(inputType) {
-    const selection = getSelection();
-    if (selection.isCollapsed && !(inputType.endsWith('Text') && isAtChange(selection))) showLinks();
+    if (getSelection().isCollapsed && !(inputType.endsWith('Text') && isCursorAt(changed))) showLinks();
   }
 
   // A text with blanks takes the link or the bold word away that it replaces. Its first word alone doesn't.
@@ -55,7 +55,9 @@ export const guards = `
   const pictures = () => [...document.querySelectorAll('hr, img')].filter((picture) => picture.checkVisibility());
   const allText = () => '.'.repeat(pictures().length) + document.body.innerText;
   const selectedText = () => '.'.repeat(pictures().filter((picture) => getSelection().containsNode(picture)).length) + getSelection();
-  const replaces = (inputType) => !getSelection().isCollapsed && /^insert|^deleteContent/.test(inputType);
+  // A phone's keyboard selects the word that it composes for each letter. The user has only selected what it begins with.
+  let beginsWord = false;
+  const replaces = (inputType) => !getSelection().isCollapsed && (inputType === 'insertCompositionText' ? beginsWord : /^insert|^deleteContent/.test(inputType));
 
   // Who types over a line has often selected its end as well, but the next one stays: \`[One</td></tr></table><p>]Two\` becomes \`[One]</td></tr></table><p>Two\`.
   // Who deletes a line lets the next one join, unless that isn't text or is outside of the table.
@@ -122,46 +124,84 @@ export const guards = `
     run('delete');
   }
 
-  // With its text a browser takes away a link, a look or a table's only cell. Here the place is held for what is typed next.
+  // With its text a browser takes away a link, a look or a table's only cell, and it writes a word beside them that takes the place of theirs. Here the place is held.
+  let place;
   function holdPlace(event) {
     const selection = getSelection();
-    const [deletes] = selection.isCollapsed ? event.getTargetRanges() : [selection.getRangeAt(0)];
-    const { startContainer: text, startOffset, endContainer, endOffset } = deletes ?? {};
-    isInLink = Boolean(text && elementAt(text).closest('a'));
-    const { data, inputType } = event;
-    const isDeleted = data === '' || inputType.startsWith('delete') || (inputType.startsWith('insert') && text !== endContainer);
-    if (!isDeleted || startOffset || !text?.data || text.previousSibling?.data === holder) return;
-    const deleted = new Range();
-    deleted.setStart(text, 0);
-    deleted.setEnd(endContainer, endOffset);
+    const [changes] = selection.isCollapsed ? event.getTargetRanges() : [selection.getRangeAt(0)];
+    const { startContainer: text, startOffset, endContainer, endOffset } = changes ?? {};
+    // At the start of a line the range begins at the end of the one before.
+    isInLink = Boolean(text && startOffset !== text.length && elementAt(text).closest('a'));
+    if (!changes || changes.collapsed || startOffset || !text.data || text.previousSibling?.data === holder) return;
+    const old = new Range();
+    old.setStart(text, 0);
+    old.setEnd(endContainer, endOffset);
     const parent = text.parentElement;
     const isInLine = getComputedStyle(parent).display.startsWith('inline');
-    const isCell = parent.closest('td, th')?.textContent === String(deleted);
-    if (!isInLine && !isCell || String(deleted) === holder) return;
-    const place = new Text(holder);
+    const isCell = parent.closest('td, th')?.textContent === String(old);
+    if (!isInLine && !isCell || String(old) === holder) return;
+    place = new Text(holder);
     text.before(place);
-    selection.setBaseAndExtent(text, 0, endContainer, endOffset);
-    // A phone's keyboard counts letters, and so leaves the cursor before the place.
-    setTimeout(() => {
-      if (!place.isConnected || selection.getRangeAt(0).comparePoint(place, 1) <= 0) return;
-      selection.collapse(place, 1);
-      noteChange();
-    });
+    if (selection.isCollapsed) selection.setBaseAndExtent(text, 0, endContainer, endOffset);
+  }
+
+  // Without its text a browser leaves the cursor in front of the place. And a phone's keyboard, which counts letters, puts it one too far back, even into an emoji.
+  function standBehind({ data }) {
+    const selection = getSelection();
+    if (!place || !selection.isCollapsed) return;
+    if (selection.getRangeAt(0).comparePoint(place, 1) > 0) selection.collapse(place, 1);
+    const written = new Range();
+    written.setStart(place, 1);
+    written.setEnd(selection.focusNode, selection.focusOffset);
+    const { length } = data ?? '';
+    if (!length || ![length - 1, length].includes(String(written).length)) return;
+    let [text, end] = [place, 1 + length];
+    for (; end > text.length; text = text.nextSibling) end -= text.length;
+    selection.collapse(text, end);
+  }
+
+  // Chosen for the next letters, a look goes when the keyboard writes the word before them once more.
+  let chosen = [];
+  function choose(command, value) {
+    run(command, value);
+    if (!getSelection().isCollapsed) return;
+    const isOn = document.queryCommandState(command);
+    const { anchorNode: node, anchorOffset: offset } = getSelection();
+    chosen.push({ node, offset, again: () => { if (value || document.queryCommandState(command) !== isOn) run(command, value); } });
+  }
+
+  function chooseAgain() {
+    for (const { again } of chosen) again();
+    chosen = [];
+  }
+
+  // A command that moves a text would leave a copy to the keyboard that is still composing it.
+  function endComposition() {
+    document.body.blur();
+    document.body.focus({ preventScroll: true });
   }
 
   function guard() {
     for (const sheet of document.styleSheets) fit(sheet);
     hideStyles();
     document.addEventListener('selectionchange', () => {
+      standBehind({});
+      place = undefined;
       hideLinks();
-      if (!isAtChange(getSelection())) changed = {};
+      if (!isCursorAt(changed)) changed = {};
+      chosen = chosen.filter(isCursorAt);
     });
     for (const name of ['copy', 'cut']) for (const prepare of [showLinks, copyWhole]) addEventListener(name, prepare);
+    addEventListener('beforeinput', () => standBehind({}));
+    addEventListener('beforeinput', () => { if (chosen.every(isCursorAt)) chooseAgain(); });
     addEventListener('beforeinput', giveUpOld);
     addEventListener('beforeinput', keepNextLine);
     addEventListener('beforeinput', holdPlace);
     addEventListener('beforeinput', writeInstead);
     addEventListener('beforeinput', ({ inputType }) => inputType.startsWith('insert') && leaveLink(inputType));
+    addEventListener('compositionstart', () => { beginsWord = true; });
+    addEventListener('input', () => { beginsWord = false; });
+    addEventListener('input', standBehind);
     addEventListener('input', noteChange);
     addEventListener('input', bringBackOld);
     // Where nothing can be edited a link would lead away.

@@ -95,6 +95,8 @@ const script = (hint: string) => `
     // Commands, and nothing else, can be taken back by the system's undo.
     run(command, value) {
       const selection = selected();
+      const isLook = /bold|color|font|italic|script|strike|underline/i.test(command);
+      if (!isLook) endComposition();
       // Mail programs know the old tags for letters, but need styles for colours and fonts.
       run('styleWithCSS', /color|font/i.test(command));
       // A new list takes the cursor to its start, but keeps what is selected.
@@ -102,6 +104,7 @@ const script = (hint: string) => `
       if (isCursor) selection.modify('extend', 'backward', 'lineboundary');
       if (command === 'insertText') write(value);
       else if (/dent|List|Block/.test(command)) runWithin(command, value);
+      else if (isLook) choose(command, value);
       else run(command, value);
       if (isCursor) selection.collapseToEnd();
       tell();
