@@ -14,8 +14,8 @@ export const guards = `
     }
   }
 
-  function showLinks() {
-    for (const link of document.querySelectorAll('a[data-source-href]')) link.setAttribute('href', link.dataset.sourceHref);
+  function showLinks(which = '') {
+    for (const link of document.querySelectorAll('a[data-source-href]' + which)) link.setAttribute('href', link.dataset.sourceHref);
     setTimeout(hideLinks);
   }
 
@@ -30,25 +30,38 @@ export const guards = `
   }
 
   function leaveLink(inputType) {
-    if (getSelection().isCollapsed && !(inputType.endsWith('Text') && isCursorAt(changed))) showLinks();
+    // One that holds lines would break: there the text belongs to them.
+    if (getSelection().isCollapsed && !(inputType.endsWith('Text') && isCursorAt(changed))) showLinks(':not(:has(div, h1, h2, h3, h4, h5, h6, p, table))');
   }
 
-  // A text with blanks takes the link or the bold word away that it replaces. Its first word alone doesn't.
   function write(text) {
+    holdPlace({ inputType: 'insertText', getTargetRanges: () => [] });
     leaveLink('insertText');
-    const end = getSelection().isCollapsed ? 0 : text.search(/\\s|$/);
-    if (end) run('insertText', text.slice(0, end));
-    if (end < text.length) run('insertText', text.slice(end));
+    run('insertText', text);
   }
 
-  // By itself a browser puts the lines of a pasted text into cells of their own.
-  function writeInstead(event) {
-    const { inputType, data, dataTransfer } = event;
-    const isPlain = inputType === 'insertFromPaste' && !dataTransfer.types.includes('text/html');
-    const text = isPlain ? dataTransfer.getData('text/plain') : inputType === 'insertText' && !getSelection().isCollapsed ? data : '';
-    if (!/\\s/.test(text)) return;
-    event.preventDefault();
-    write(text);
+  // Whether what is pasted becomes a part of a link. At the edge of one it stands beside it.
+  function isWithinLink() {
+    const { startContainer, startOffset, endContainer, endOffset, commonAncestorContainer, collapsed } = getSelection().getRangeAt(0);
+    const link = elementAt(commonAncestorContainer).closest('a');
+    if (!link || !collapsed || isCursorAt(changed)) return Boolean(link);
+    const sides = [new Range(), new Range()];
+    for (const side of sides) side.selectNodeContents(link);
+    sides[0].setEnd(startContainer, startOffset);
+    sides[1].setStart(endContainer, endOffset);
+    return sides.every((side) => String(side).replace(holder, ''));
+  }
+
+  // By itself a browser puts the lines of a pasted text into cells of their own, and takes a link apart for words that have a look.
+  function paste(event) {
+    if (event.inputType !== 'insertFromPaste') return;
+    const { types } = event.dataTransfer;
+    const text = event.dataTransfer.getData('text/plain');
+    const isText = text && (!types.includes('text/html') || isWithinLink());
+    // Large mail programs show no picture that stands in the message itself.
+    const isFile = types.includes('Files') && !types.includes('text/html');
+    if (isText || isFile) event.preventDefault();
+    if (isText) write(text);
   }
 
   // All that shows, and what is selected of it. A picture or line counts as a letter.
@@ -139,16 +152,31 @@ export const guards = `
     const parent = text.parentElement;
     const isInLine = getComputedStyle(parent).display.startsWith('inline');
     const isCell = parent.closest('td, th')?.textContent === String(old);
-    if (!isInLine && !isCell || String(old) === holder) return;
+    if (String(old) === holder) return giveUpPlace(event, isCell);
+    if (!isInLine && !isCell) return;
     place = new Text(holder);
     text.before(place);
     if (selection.isCollapsed) selection.setBaseAndExtent(text, 0, endContainer, endOffset);
   }
 
+  // Who holds Backspace for too long has still emptied a button, but no other link: what is typed next must not look like that.
+  function giveUpPlace(event, isCell) {
+    const selection = getSelection();
+    const { anchorNode: text } = selection;
+    if (!event.inputType.startsWith('delete') || !isInLink) return;
+    event.preventDefault();
+    place = isCell ? text : undefined;
+    if (isCell) return;
+    run('delete');
+    const { anchorNode, anchorOffset } = selection;
+    selection.removeAllRanges();
+    selection.collapse(anchorNode, anchorOffset);
+  }
+
   // Without its text a browser leaves the cursor in front of the place. And a phone's keyboard, which counts letters, puts it one too far back, even into an emoji.
   function standBehind({ data }) {
     const selection = getSelection();
-    if (!place || !selection.isCollapsed) return;
+    if (!place?.isConnected || !selection.isCollapsed) return;
     if (selection.getRangeAt(0).comparePoint(place, 1) > 0) selection.collapse(place, 1);
     const written = new Range();
     written.setStart(place, 1);
@@ -191,13 +219,14 @@ export const guards = `
       if (!isCursorAt(changed)) changed = {};
       chosen = chosen.filter(isCursorAt);
     });
-    for (const name of ['copy', 'cut']) for (const prepare of [showLinks, copyWhole]) addEventListener(name, prepare);
+    for (const name of ['copy', 'cut']) for (const prepare of [() => showLinks(), copyWhole]) addEventListener(name, prepare);
+    addEventListener('beforeinput', hideLinks);
     addEventListener('beforeinput', () => standBehind({}));
     addEventListener('beforeinput', () => { if (chosen.every(isCursorAt)) chooseAgain(); });
     addEventListener('beforeinput', giveUpOld);
     addEventListener('beforeinput', keepNextLine);
     addEventListener('beforeinput', holdPlace);
-    addEventListener('beforeinput', writeInstead);
+    addEventListener('beforeinput', paste);
     addEventListener('beforeinput', ({ inputType }) => inputType.startsWith('insert') && leaveLink(inputType));
     addEventListener('compositionstart', () => { beginsWord = true; });
     addEventListener('input', () => { beginsWord = false; });

@@ -35,6 +35,7 @@ const style = `
   body:not([leftmargin], [marginwidth]) { margin: 16px; }
   [data-frame] { display: table-cell !important; }
   [data-frame] :is(a, b, em, font, i, span, strong, u) { display: inline !important; }
+  a[*|href] img, [data-links] :is(a, img) { display: inline !important; }
   :where(a[data-source-href]) { color: -webkit-link; text-decoration: underline; }
   body[data-hint]::before { content: attr(data-hint); position: absolute; color: #7990a1; pointer-events: none; }`;
 
@@ -46,6 +47,11 @@ const script = (hint: string) => `
     return elementAt(!isCollapsed && anchorNode.childNodes[anchorOffset] || anchorNode || document.body);
   };
   const linkHere = () => here().closest('a[data-source-href]');
+  // Mail programs warn of a link whose text is another address.
+  const showsAddress = (link) => {
+    const [text, address] = [link.textContent, link.dataset.sourceHref].map((one) => one.replaceAll(holder, '').trim().replace(/^(mailto:|https?:\\/\\/)|\\/$/g, ''));
+    return text !== '' && text === address;
+  };
   let isEdited = false;
   let isEmpty;
   let told;
@@ -112,18 +118,28 @@ const script = (hint: string) => `
     link(address) {
       const selection = selected();
       const old = linkHere();
-      if (old && address) {
+      const text = address.replace(/^mailto:/, '');
+      // Only what stands in line gets a link.
+      document.body.dataset.links = '';
+      if (old && address && showsAddress(old)) {
+        const link = old.cloneNode(true);
+        link.dataset.sourceHref = address;
+        const shown = [...link.querySelectorAll('*')].findLast((element) => element.textContent === link.textContent) ?? link;
+        shown.textContent = text;
+        selection.getRangeAt(0).selectNode(old);
+        editor.run('insertHTML', link.outerHTML);
+      } else if (old && address) {
         old.dataset.sourceHref = address;
         follow();
       } else if (old) {
         selection.selectAllChildren(old);
         editor.run('unlink');
       } else if (selection.isCollapsed) {
-        const text = address.replace(/^mailto:/, '');
         editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: text }).outerHTML);
       } else {
         editor.run('createLink', address);
       }
+      delete document.body.dataset.links;
       selection.collapseToEnd();
     },
     html: wholeMessage,
