@@ -2,9 +2,11 @@
 // The app's scripts call `editor` there, and `EditorState` comes back whenever it changes.
 import { getRandomBytes } from 'expo-crypto';
 import { pageSide } from '../../../platform/PageScripts';
+import { clipboard } from './editorClipboard';
 import { guards } from './editorGuards';
 import { looks } from './editorLooks';
 import { output } from './editorOutput';
+import { typing } from './editorTyping';
 import type { MessageSource } from './source/MessageSource';
 
 export interface EditorState {
@@ -102,7 +104,7 @@ const script = (hint: string) => `
     run(command, value) {
       const selection = selected();
       const isLook = /bold|color|font|italic|script|strike|underline/i.test(command);
-      if (!isLook) endComposition();
+      if (!isLook) endWord();
       // Mail programs know the old tags for letters, but need styles for colours and fonts.
       run('styleWithCSS', /color|font/i.test(command));
       // A new list takes the cursor to its start, but keeps what is selected.
@@ -163,5 +165,5 @@ export function editorPage(message: MessageSource, hint: string): string {
   // Only these scripts run: none that the message has hidden somewhere.
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
-<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${guards}${output}${script(hint)}</script>`);
+<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${typing}${clipboard}${guards}${output}${script(hint)}</script>`);
 }
