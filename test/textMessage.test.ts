@@ -188,7 +188,7 @@ journey('moves a picture with its link out of its column, and copies a button wi
   await goTo(page, 'Two', 'End', 'Control+v');
   await done(page).click();
   expect(await result).toBe(
-    `<div class="left"><a href="https://a.example"><br></a></div><div class="right">${shop}</div><p>One</p><a href="https://a.example">${picture}</a><p>Two</p>${shop}`,
+    `<div class="left"><a href="https://a.example"><br></a></div><div class="right">${shop}</div><p>One<a href="https://a.example">${picture}</a></p><p>Two</p>${shop}`,
   );
 });
 

@@ -1,61 +1,13 @@
 // The part of the editor's script that keeps a message whole while a browser's commands change it.
 // Links and styles stand in attributes that a browser doesn't know, see MessageSource.
 export const guards = `
-  const run = (command, value) => document.execCommand(command, false, value);
-  const elementAt = (node) => (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement);
-  // A letter that doesn't show: it holds a place.
-  const holder = '\\u2064';
-
-  // A browser lets a real link go with its text, and writes beside it.
-  function hideLinks() {
-    for (const link of document.querySelectorAll('a[href]')) {
-      link.dataset.sourceHref ??= link.getAttribute('href');
-      link.removeAttribute('href');
-    }
-  }
-
-  function showLinks() {
-    for (const link of document.querySelectorAll('a[data-source-href]')) link.setAttribute('href', link.dataset.sourceHref);
-    setTimeout(hideLinks);
-  }
-
-  // Where the text of a link was just changed: what is typed next is a part of it.
-  let changed = {};
-  let isInLink;
-  const isAtChange = ({ anchorNode, anchorOffset }) => anchorNode === changed.node && anchorOffset === changed.offset;
-  function noteChange() {
-    const { anchorNode: node, anchorOffset: offset } = getSelection();
-    changed = isInLink ? { node, offset } : {};
-  }
-
-  function leaveLink(inputType) {
-    const selection = getSelection();
-    if (selection.isCollapsed && !(inputType.endsWith('Text') && isAtChange(selection))) showLinks();
-  }
-
-  // A text with blanks takes the link or the bold word away that it replaces. Its first word alone doesn't.
-  function write(text) {
-    leaveLink('insertText');
-    const end = getSelection().isCollapsed ? 0 : text.search(/\\s|$/);
-    if (end) run('insertText', text.slice(0, end));
-    if (end < text.length) run('insertText', text.slice(end));
-  }
-
-  // By itself a browser puts the lines of a pasted text into cells of their own.
-  function writeInstead(event) {
-    const { inputType, data, dataTransfer } = event;
-    const isPlain = inputType === 'insertFromPaste' && !dataTransfer.types.includes('text/html');
-    const text = isPlain ? dataTransfer.getData('text/plain') : inputType === 'insertText' && !getSelection().isCollapsed ? data : '';
-    if (!/\\s/.test(text)) return;
-    event.preventDefault();
-    write(text);
-  }
-
   // All that shows, and what is selected of it. A picture or line counts as a letter.
   const pictures = () => [...document.querySelectorAll('hr, img')].filter((picture) => picture.checkVisibility());
   const allText = () => '.'.repeat(pictures().length) + document.body.innerText;
   const selectedText = () => '.'.repeat(pictures().filter((picture) => getSelection().containsNode(picture)).length) + getSelection();
-  const replaces = (inputType) => !getSelection().isCollapsed && /^insert|^deleteContent/.test(inputType);
+  // A phone's keyboard selects the word that it composes for each letter. The user has only selected what it begins with.
+  let beginsWord = false;
+  const replaces = (inputType) => !getSelection().isCollapsed && (inputType === 'insertCompositionText' ? beginsWord : /^insert|^deleteContent/.test(inputType));
 
   // Who types over a line has often selected its end as well, but the next one stays: \`[One</td></tr></table><p>]Two\` becomes \`[One]</td></tr></table><p>Two\`.
   // Who deletes a line lets the next one join, unless that isn't text or is outside of the table.
@@ -100,70 +52,15 @@ export const guards = `
     for (const element of document.body.querySelectorAll('*')) element.toggleAttribute('data-outdated', isOutdated && !element.checkVisibility());
   }
 
-  // What goes along with a picture or a button: its link, and the table from whose cell many buttons have their colour.
-  function wholeHere() {
-    const link = here().closest('a');
-    if (selectedText() === '.' && here().matches('img')) return link?.textContent.trim() === '' ? link : here();
-    const cell = link?.closest('td');
-    const table = cell?.closest('table');
-    return table && isSame(selectedText(), table.innerText) && getComputedStyle(cell).backgroundColor !== 'rgba(0, 0, 0, 0)' ? table : undefined;
-  }
-
-  // By itself a browser copies a button without its colour, and something else for a picture that hasn't loaded.
-  function copyWhole(event) {
-    const element = getSelection().isCollapsed ? undefined : wholeHere();
-    if (!element) return;
-    event.preventDefault();
-    event.clipboardData.setData('text/html', element.outerHTML);
-    event.clipboardData.setData('text/plain', element.innerText);
-    hideLinks();
-    if (event.type !== 'cut') return;
-    getSelection().getRangeAt(0).selectNode(element);
-    run('delete');
-  }
-
-  // With its text a browser takes away a link, a look or a table's only cell. Here the place is held for what is typed next.
-  function holdPlace(event) {
-    const selection = getSelection();
-    const [deletes] = selection.isCollapsed ? event.getTargetRanges() : [selection.getRangeAt(0)];
-    const { startContainer: text, startOffset, endContainer, endOffset } = deletes ?? {};
-    isInLink = Boolean(text && elementAt(text).closest('a'));
-    const { data, inputType } = event;
-    const isDeleted = data === '' || inputType.startsWith('delete') || (inputType.startsWith('insert') && text !== endContainer);
-    if (!isDeleted || startOffset || !text?.data || text.previousSibling?.data === holder) return;
-    const deleted = new Range();
-    deleted.setStart(text, 0);
-    deleted.setEnd(endContainer, endOffset);
-    const parent = text.parentElement;
-    const isInLine = getComputedStyle(parent).display.startsWith('inline');
-    const isCell = parent.closest('td, th')?.textContent === String(deleted);
-    if (!isInLine && !isCell || String(deleted) === holder) return;
-    const place = new Text(holder);
-    text.before(place);
-    selection.setBaseAndExtent(text, 0, endContainer, endOffset);
-    // A phone's keyboard counts letters, and so leaves the cursor before the place.
-    setTimeout(() => {
-      if (!place.isConnected || selection.getRangeAt(0).comparePoint(place, 1) <= 0) return;
-      selection.collapse(place, 1);
-      noteChange();
-    });
-  }
-
   function guard() {
     for (const sheet of document.styleSheets) fit(sheet);
     hideStyles();
-    document.addEventListener('selectionchange', () => {
-      hideLinks();
-      if (!isAtChange(getSelection())) changed = {};
-    });
-    for (const name of ['copy', 'cut']) for (const prepare of [showLinks, copyWhole]) addEventListener(name, prepare);
-    addEventListener('beforeinput', giveUpOld);
-    addEventListener('beforeinput', keepNextLine);
-    addEventListener('beforeinput', holdPlace);
-    addEventListener('beforeinput', writeInstead);
-    addEventListener('beforeinput', ({ inputType }) => inputType.startsWith('insert') && leaveLink(inputType));
-    addEventListener('input', noteChange);
-    addEventListener('input', bringBackOld);
+    document.addEventListener('selectionchange', followCursor);
+    for (const name of ['copy', 'cut']) addEventListener(name, copy);
+    addEventListener('compositionstart', () => { beginsWord = true; });
+    addEventListener('input', () => { beginsWord = false; });
+    for (const prepare of [hideLinks, goToPlace, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
+    for (const follow of [goToPlace, noteChange, bringBackOld]) addEventListener('input', follow);
     // Where nothing can be edited a link would lead away.
     addEventListener('click', (event) => event.preventDefault(), true);
   }

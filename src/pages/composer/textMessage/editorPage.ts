@@ -2,11 +2,13 @@
 // The app's scripts call `editor` there, and `EditorState` comes back whenever it changes.
 import { getRandomBytes } from 'expo-crypto';
 import { pageSide } from '../../../platform/PageScripts';
+import { clipboard } from './editorClipboard';
 import { guards } from './editorGuards';
 import { lines } from './editorLines';
 import { looks } from './editorLooks';
 import { output } from './editorOutput';
 import { selections } from './editorSelection';
+import { typing } from './editorTyping';
 import type { MessageSource } from './source/MessageSource';
 
 export interface EditorState {
@@ -38,6 +40,7 @@ const style = `
   body:has([data-frame]) :is(table, thead, tbody, tfoot, tr, td, th):not([data-frame]) { display: block !important; }
   [data-frame] { display: table-cell !important; }
   [data-frame] :is(a, b, em, font, i, span, strong, u) { display: inline !important; }
+  a[*|href] img, [data-links] :is(a, img) { display: inline !important; }
   :where(a[data-source-href]) { color: -webkit-link; text-decoration: underline; }
   body[data-hint]::before { content: attr(data-hint); position: absolute; color: #7990a1; pointer-events: none; }`;
 
@@ -49,6 +52,11 @@ const script = (hint: string) => `
     return elementAt(!isCollapsed && anchorNode.childNodes[anchorOffset] || anchorNode || document.body);
   };
   const linkHere = () => here().closest('a[data-source-href]');
+  // Mail programs warn of a link whose text is another address.
+  const showsAddress = (link) => {
+    const [text, address] = [link.textContent, link.dataset.sourceHref].map((one) => one.replaceAll(holder, '').trim().replace(/^(mailto:|https?:\\/\\/)|\\/$/g, ''));
+    return text !== '' && text === address;
+  };
   let isEdited = false;
   let isEmpty;
   let told;
@@ -88,12 +96,15 @@ const script = (hint: string) => `
     // Commands, and nothing else, can be taken back by the system's undo.
     run(command, value) {
       selected();
+      const isLook = /bold|color|font|italic|script|strike|underline/i.test(command);
+      if (!isLook) endWord();
       // Mail programs know the old tags for letters, but need styles for colours and fonts.
       run('styleWithCSS', /color|font/i.test(command));
       if (command === 'insertText') {
         takeWholeFields();
         write(value);
       } else if (/dent|List|Block/.test(command)) runOnLines(command, value);
+      else if (isLook) choose(command, value);
       else run(command, value);
       tell();
     },
@@ -101,18 +112,28 @@ const script = (hint: string) => `
       const selection = selected();
       takeWholeFields();
       const old = linkHere();
-      if (old && address) {
+      const text = address.replace(/^mailto:/, '');
+      // Only what stands in line gets a link.
+      document.body.dataset.links = '';
+      if (old && address && showsAddress(old)) {
+        const link = old.cloneNode(true);
+        link.dataset.sourceHref = address;
+        const shown = [...link.querySelectorAll('*')].findLast((element) => element.textContent === link.textContent) ?? link;
+        shown.textContent = text;
+        selection.getRangeAt(0).selectNode(old);
+        editor.run('insertHTML', link.outerHTML);
+      } else if (old && address) {
         old.dataset.sourceHref = address;
         follow();
       } else if (old) {
         selection.selectAllChildren(old);
         editor.run('unlink');
       } else if (selection.isCollapsed) {
-        const text = address.replace(/^mailto:/, '');
         editor.run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: text }).outerHTML);
       } else {
         editor.run('createLink', address);
       }
+      delete document.body.dataset.links;
       selection.collapseToEnd();
     },
     html: wholeMessage,
@@ -139,5 +160,6 @@ export function editorPage(message: MessageSource, hint: string): string {
   // Only these scripts run: none that the message has hidden somewhere.
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
-<meta name="viewport" content="width=device-width"><style>${style}</style><script nonce="${nonce}">${pageSide}${looks}${selections}${lines}${guards}${output}${script(hint)}</script>`);
+<meta name="viewport" content="width=device-width"><style>${style}</style>
+<script nonce="${nonce}">${pageSide}${looks}${selections}${lines}${typing}${clipboard}${guards}${output}${script(hint)}</script>`);
 }
