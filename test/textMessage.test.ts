@@ -192,8 +192,8 @@ journey('moves a picture with its link out of its column, and copies a button wi
   );
 });
 
-journey('a copied table is as wide for all readers as the old one', async ({ page }) => {
-  const letter = '<p>One</p><table style="width:80%"><tbody><tr><td>Nine</td></tr></tbody></table><p>Two</p>';
+journey('a copied table is as wide for all readers as the old one, and what else has a width keeps it', async ({ page }) => {
+  const letter = '<p>One <span style="display: inline-block; width: 90px;">label</span></p><table style="width:80%"><tbody><tr><td>Nine</td></tr></tbody></table><p>Two</p>';
   const { result } = await write(page, letter);
   await message(page).focus();
   for (const key of ['Control+a', 'Control+c', 'ArrowRight', 'Enter', 'Control+v']) await page.keyboard.press(key);

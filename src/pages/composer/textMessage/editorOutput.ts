@@ -23,8 +23,8 @@ export const output = `
     }
     // Nor a link in another, which a word that was copied there brings along.
     for (const link of body.querySelectorAll('a a')) link.replaceWith(...link.childNodes);
-    // A copy brings along what its share of the width comes to on this phone.
-    for (const element of body.querySelectorAll('[data-source][style]')) {
+    // A copy brings along what its share of the width comes to on this phone. Words have their own style there.
+    for (const element of body.querySelectorAll('[data-source][style]:not(font, span)')) {
       const shares = element.dataset.sourceStyle?.match(/[\\w-]*(height|margin|padding|width)[\\w-]*(?=\\s*:[^;]*%)/g) ?? [];
       for (const name of ['width', ...shares]) element.style.removeProperty(name);
     }
