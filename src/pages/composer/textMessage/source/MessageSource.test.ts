@@ -144,6 +144,7 @@ test("Outlook's button begins and ends where its link does, also in another line
   for (const html of [around('x', 'Buy'), inPlace('x', 'Buy'), hiding('x', 'Buy')]) {
     expect(edited(`<p>One</p><p>${html}</p>`, [/<.p><p [^>]*>(?=<a )/, ' '], [link, '$& now'])).toBe(`<p>One ${html} now</p>`);
   }
+  expect(edited(`<main>${both('x', 'y')}\n<p>Two</p></main>`, [/<div [^>]*>(<a .*)<.div><p [^>]*>(Two)<.p>/, '$1$2'])).toContain('</a><!--<![endif]-->Two');
   const heading = edited(`<main>${both('x', 'y')}</main>`, [/<div [^>]*>(<a .*)<.div>/, '<h2>$1</h2>']);
   expect(heading.replaceAll(/<.?h2>|\s/g, '')).toBe(`<main>${both('x', 'y')}</main>`.replaceAll(/<.?div>|\s/g, ''));
 });

@@ -33,12 +33,8 @@ export function unseenIn(old: Piece[], edited: Piece[], was: (Piece | undefined)
       element = numberIn(piece) || element;
       continue;
     }
-    if (piece.place !== undefined) {
-      result[piece.place]!.push(piece);
-      continue;
-    }
     const next = now.get(shown[seen]!) ?? -1;
-    if (next !== place) {
+    if (piece.place === undefined && next !== place) {
       const home = ancestorsOf(piece.parent).find((one) => parents.includes(idOf(one)));
       // Between the rows of a table that is gone there is nothing.
       if (betweenRows.test(piece.parent?.tagName ?? '') && !betweenRows.test(home?.tagName ?? '')) continue;
@@ -49,7 +45,8 @@ export function unseenIn(old: Piece[], edited: Piece[], was: (Piece | undefined)
       place = behind < 0 ? Math.max(place, parents.indexOf(id, place)) : behind;
     }
     // In front of what has come up the blanks around it would show.
-    result[place]!.push(place === next ? piece : { ...piece, source: piece.own });
+    const at = piece.place ?? place;
+    result[at]!.push(at === next ? piece : { ...piece, source: piece.own });
   }
   return result;
 }
