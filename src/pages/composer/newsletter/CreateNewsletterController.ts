@@ -119,14 +119,18 @@ export class CreateNewsletterController extends CreateMessageController {
       const design = isKept ? {} : { content: chosen?.content, editor: chosen ? chosen.editor : 'custom' };
       const accepted = await find(QmApi).newsletters.saveDraft({ ...draft, ...design }, this.id);
       this.id = accepted.id ?? this.id;
-      // Once this one is deleted, a colleague's copy isn't taken for it.
-      if (this.id !== undefined) this.asked = undefined;
       newsletterChanges.accepted(accepted, isNew);
     }, strings.saveDraftErrorSnackBarMessage);
   }
 
   protected get(id: string) {
     return find(QmApi).newsletters.get(id);
+  }
+
+  protected override beginAnew() {
+    super.beginAnew();
+    // A colleague's copy isn't taken for it.
+    this.asked = undefined;
   }
 
   /** Beside a second draft the first one would stay as it was, and could be sent by mistake. */
