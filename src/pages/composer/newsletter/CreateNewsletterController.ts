@@ -78,7 +78,7 @@ export class CreateNewsletterController extends CreateMessageController {
     const { accepted, moment } = created;
     this.sent = { newsletterId: accepted.id, ...moment };
     this.onSent?.();
-    newsletterChanges.accepted(accepted, true);
+    newsletterChanges.accepted(accepted);
   }
 
   /** Lets the user see whether the newsletter is there. */
@@ -121,7 +121,7 @@ export class CreateNewsletterController extends CreateMessageController {
       this.id = accepted.id ?? this.id;
       // Once this one is deleted, a colleague's copy isn't taken for it.
       if (this.id !== undefined) this.asked = undefined;
-      newsletterChanges.accepted(accepted, isNew);
+      newsletterChanges.accepted(accepted, isNew ? undefined : this.id);
     }, strings.saveDraftErrorSnackBarMessage);
   }
 
