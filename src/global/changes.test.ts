@@ -42,6 +42,14 @@ test('nobody loses their place by it', async () => {
   expect(list.items.map(({ contactId }) => contactId)).toEqual(['C1', 'C2']);
 });
 
+test('what was saved shows far down the list too when the answer can\'t be read', async () => {
+  const { list, fetch } = await scrolled(3);
+  contactChanges.accepted({ problem: new Error('Unreadable') }, 'C3');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(fetch.mock.calls).toEqual([[1], [2], [3]]);
+  expect(list.items).toHaveLength(3);
+});
+
 test('a newsletter is looked for once more when it goes out, and its page stays as it is without a connection', async () => {
   const newsletter = { newsletterId: 'M1', sendOn: new Date(Date.now() + 140_000) } as NewsletterDetails;
   const get = vi.fn(async () => newsletter);

@@ -65,11 +65,13 @@ class Changes<Item extends object, Saved extends Item = Item> {
     this.tell({ kind: 'added', id: this.idOf(item), now: item });
   }
 
-  /** For who goes on without the answer: when it can't be read, every list of the kind loads anew. */
-  accepted({ item, problem }: Accepted<Saved>, isNew: boolean) {
+  /** For who goes on without the answer, after saving a new one or that of the id: when it can't be read, every list of the kind loads anew. */
+  accepted({ item, problem }: Accepted<Saved>, id?: string) {
+    const isNew = id === undefined;
     if (item) return isNew ? this.added(item) : this.changed(item);
     find(ErrorController).captureException(problem);
-    this.reload();
+    if (isNew) this.reload();
+    else this.lookAnew(id);
   }
 
   /** Whether one can't be created because it is there. Then it shows too, and so does one that the service has made without an answer. */

@@ -44,7 +44,7 @@ export class FromFieldsAddController extends FormController<Field> {
     try {
       const added = await find(QmApi).fromFields.create(email, name);
       find(AnalyticsController).logEvent('from_field_added');
-      fromFieldChanges.accepted(added, true);
+      fromFieldChanges.accepted(added);
     } catch (error) {
       find(ErrorController).captureException(error);
       this.showRefusal(error, domain);

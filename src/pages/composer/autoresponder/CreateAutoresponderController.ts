@@ -151,7 +151,7 @@ export class CreateAutoresponderController extends CreateMessageController {
       const accepted = await (id === undefined ? this.submit(save) : save());
       this.id = accepted.id ?? id;
       this.status = status;
-      autoresponderChanges.accepted(accepted, id === undefined);
+      autoresponderChanges.accepted(accepted, id);
     }, strings.saveMessageErrorSnackBarMessage);
   }
 

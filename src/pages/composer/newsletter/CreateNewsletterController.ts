@@ -78,7 +78,7 @@ export class CreateNewsletterController extends CreateMessageController {
     const { accepted, moment } = created;
     this.sent = { newsletterId: accepted.id, ...moment };
     this.onSent?.();
-    newsletterChanges.accepted(accepted, true);
+    newsletterChanges.accepted(accepted);
   }
 
   /** Lets the user see whether the newsletter is there. */
@@ -119,7 +119,7 @@ export class CreateNewsletterController extends CreateMessageController {
       const design = isKept ? {} : { content: chosen?.content, editor: chosen ? chosen.editor : 'custom' };
       const accepted = await find(QmApi).newsletters.saveDraft({ ...draft, ...design }, this.id);
       this.id = accepted.id ?? this.id;
-      newsletterChanges.accepted(accepted, isNew);
+      newsletterChanges.accepted(accepted, isNew ? undefined : this.id);
     }, strings.saveDraftErrorSnackBarMessage);
   }
 
