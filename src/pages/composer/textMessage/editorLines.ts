@@ -73,7 +73,7 @@ export const lines = `
     selection.modify('move', 'backward', 'paragraphboundary');
     selection.modify('move', 'backward', 'character');
     const before = selection.anchorNode;
-    const blockOf = (element) => element.closest('body, div, p, td, th, ' + headings);
+    const blockOf = (element) => element.closest('body, div, li, p, td, th, ' + headings);
     if (before.data && !list.contains(before) && !list.parentElement.closest('li') && blockOf(before.parentElement) === blockOf(list.parentElement)) {
       run('insertHTML', '<br>');
       between.add(fingerprint());
@@ -82,9 +82,12 @@ export const lines = `
   }
 
   function runOnLine(command, value) {
-    const here = elementAt(getSelection().anchorNode);
+    const { anchorNode } = getSelection();
+    const here = elementAt(anchorNode);
     const [isHeading, isList] = [here.closest(headings), /List/.test(command)];
     const list = here.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
+    // Around a picture or an empty line it would take the cell along.
+    if (anchorNode.matches?.('td, th, :is(td, th) > br') && (command === 'indent' || here.querySelector('img'))) return;
     const isDone = { formatBlock: value === 'div' ? !isHeading : here.closest(value), outdent: !list }[command];
     if (isDone) return;
     if (list && (isList || command === 'outdent')) endLineBefore(list);
@@ -103,10 +106,11 @@ export const lines = `
       const areOn = lines.every((line) => goTo(line) ?? isOn());
       // What a list item holds is indented with it.
       const items = lines.map((line) => /dent/.test(command) && elementAt(line).closest('li'));
-      // From the last one, since what leaves a list may end the line before it.
-      for (let i = lines.length - 1; i >= 0; i--) {
-        goTo(lines[i]);
-        if (isOn() === areOn && !items.slice(0, i).some((item) => item && item.contains(lines[i]))) runOnLine(command, value);
+      const goesAlong = (line, i) => items.slice(0, i).some((item) => item && item.contains(line));
+      // From the last one: so all become one list.
+      for (const line of lines.filter((line, i) => !goesAlong(line, i)).reverse()) {
+        goTo(line);
+        if (isOn() === areOn) runOnLine(command, value);
       }
     });
     between.delete(fingerprint());

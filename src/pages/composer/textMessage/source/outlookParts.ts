@@ -79,7 +79,7 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
   const places = new Map<Piece, { place?: number; part: Part }>();
 
   // What is around two of them belongs to the outer one.
-  for (const part of parts.toReversed()) {
+  for (const part of [...parts].reverse()) {
     const { before, behind, twins } = commentsBeside(old, part);
     const hasTwin = twins.length > 0;
     // A paragraph in it may have become a heading: then its texts and links are still there.
