@@ -5,7 +5,7 @@ export const typing = `
   const elementAt = (node) => (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement);
   const isCursorAt = ({ node, offset }) => getSelection().isCollapsed && getSelection().anchorNode === node && getSelection().anchorOffset === offset;
 
-  // A browser lets a real link go with its text, and writes beside it.
+  // A browser lets a real link go with its text, and writes beside it. So links stand in an attribute that it doesn't know, see MessageSource.
   function hideLinks() {
     for (const link of document.querySelectorAll('a[href]')) {
       link.dataset.sourceHref ??= link.getAttribute('href');
@@ -105,7 +105,7 @@ export const typing = `
   function choose(command, value) {
     run(command, value);
     const { isCollapsed, anchorNode: node, anchorOffset: offset } = getSelection();
-    if (isCollapsed) chosen.push({ node, offset, command, value, isOn: document.queryCommandState(command) });
+    if (isCollapsed) chosen = [...chosen.filter((one) => one.command !== command), { node, offset, command, value, isOn: document.queryCommandState(command) }];
   }
 
   function chooseAgain() {
