@@ -1,5 +1,4 @@
 // The part of the editor's script that keeps a message whole while a browser's commands change it.
-// Links and styles stand in attributes that a browser doesn't know, see MessageSource.
 export const guards = `
   // All that shows, and what is selected of it. A picture or line counts as a letter.
   const pictures = () => [...document.querySelectorAll('hr, img')].filter((picture) => picture.checkVisibility());

@@ -5,7 +5,7 @@ export const typing = `
   const elementAt = (node) => (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement);
   const isCursorAt = ({ node, offset }) => getSelection().isCollapsed && getSelection().anchorNode === node && getSelection().anchorOffset === offset;
 
-  // A browser lets a real link go with its text, and writes beside it.
+  // A browser lets a real link go with its text, and writes beside it. So links stand in an attribute that it doesn't know, see MessageSource.
   function hideLinks() {
     for (const link of document.querySelectorAll('a[href]')) {
       link.dataset.sourceHref ??= link.getAttribute('href');
@@ -49,15 +49,19 @@ export const typing = `
     if (getSelection().isCollapsed) getSelection().setBaseAndExtent(text, 0, endContainer, endOffset);
   }
 
-  // Who holds Backspace for too long still has the emptied button of a cell. Any other link is gone then, and what is typed next doesn't look like one.
-  function leavePlace(event) {
-    const selection = getSelection();
+  // Who holds Backspace for too long still has the button that is empty now. Pressed anew it deletes that, unless it is all that a cell has.
+  // What is typed next doesn't look like a link that is gone.
+  let lastDeletion = 0;
+  function leavePlace(event, text) {
+    const link = text.parentElement.closest('a');
+    const isHeld = event.timeStamp - lastDeletion < 500;
     event.preventDefault();
-    if (elementAt(selection.anchorNode).closest('td, th')?.textContent === holder) {
-      place = selection.anchorNode;
+    if (link.closest('td, th')?.textContent === holder || (isHeld && getComputedStyle(link).display !== 'inline')) {
+      place = text;
       return;
     }
     run('delete');
+    const selection = getSelection();
     const { anchorNode, anchorOffset } = selection;
     selection.removeAllRanges();
     selection.collapse(anchorNode, anchorOffset);
@@ -72,7 +76,8 @@ export const typing = `
     // A word that only grows stays in its place.
     if (event.inputType === 'insertCompositionText' && event.data?.startsWith(getSelection())) return;
     if (text.data !== holder || text !== endContainer) holdPlace(range);
-    else if (isInLink && event.inputType.startsWith('delete')) leavePlace(event);
+    else if (isInLink && event.inputType.startsWith('delete')) leavePlace(event, text);
+    lastDeletion = event.timeStamp;
   }
 
   // Without its text a browser leaves the cursor in front of the place. And a keyboard that counts letters puts it one too far back, even into an emoji.
@@ -85,8 +90,8 @@ export const typing = `
     written.setEnd(selection.focusNode, selection.focusOffset);
     if (type !== 'input' || !data || ![data.length - 1, data.length].includes(String(written).length)) return;
     let [text, end] = [place, 1 + data.length];
-    for (; end > text.length; text = text.nextSibling) end -= text.length;
-    selection.collapse(text, end);
+    for (; text?.data && end > text.length; text = text.nextSibling) end -= text.length;
+    if (text?.data) selection.collapse(text, end);
   }
 
   function write(text) {
@@ -100,7 +105,7 @@ export const typing = `
   function choose(command, value) {
     run(command, value);
     const { isCollapsed, anchorNode: node, anchorOffset: offset } = getSelection();
-    if (isCollapsed) chosen.push({ node, offset, command, value, isOn: document.queryCommandState(command) });
+    if (isCollapsed) chosen = [...chosen.filter((one) => one.command !== command), { node, offset, command, value, isOn: document.queryCommandState(command) }];
   }
 
   function chooseAgain() {
