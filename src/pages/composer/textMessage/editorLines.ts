@@ -4,9 +4,9 @@ export const lines = `
   // How the message was between the commands of one step: there the system's undo goes on.
   const between = new Set();
 
-  // Short, since a step may take hundreds of commands.
+  // Short, since a step may take hundreds of commands. Links and held places come and go meanwhile.
   function fingerprint() {
-    const html = document.body.innerHTML;
+    const html = document.body.innerHTML.replace(/ href="[^"]*"|\\u2064/g, '');
     let sum = html.length;
     for (let i = 0; i < html.length; i++) sum = (31 * sum + html.charCodeAt(i)) | 0;
     return sum;
@@ -86,8 +86,8 @@ export const lines = `
     const here = elementAt(anchorNode);
     const [isHeading, isList] = [here.closest(headings), /List/.test(command)];
     const list = here.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
-    // Around a picture or an empty line it would take the cell along.
-    if (anchorNode.matches?.('td, th, :is(td, th) > br') && (command === 'indent' || here.querySelector('img'))) return;
+    // Around a picture it would take the link or the cell along, and an empty line in a cell can't be indented.
+    if (anchorNode.matches?.('a, td, th') && here.querySelector('img') || command === 'indent' && anchorNode.matches?.('td, th, :is(td, th) > br')) return;
     const isDone = { formatBlock: value === 'div' ? !isHeading : here.closest(value), outdent: !list }[command];
     if (isDone) return;
     if (list && (isList || command === 'outdent')) endLineBefore(list);

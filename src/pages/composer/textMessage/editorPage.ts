@@ -37,7 +37,6 @@ const style = `
   :root { color-scheme: only light !important; font-family: Arial, sans-serif, no-font; }
   body { min-height: calc(100vh - 32px); box-sizing: border-box; outline: none; }
   body:not([leftmargin], [marginwidth]) { margin: 16px; }
-  body:has([data-frame]) :is(table, thead, tbody, tfoot, tr, td, th):not([data-frame]) { display: block !important; }
   [data-frame] { display: table-cell !important; }
   [data-frame] :is(a, b, em, font, i, span, strong, u) { display: inline !important; }
   a[*|href] img, [data-links] :is(a, img) { display: inline !important; }

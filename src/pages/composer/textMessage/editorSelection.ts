@@ -1,8 +1,8 @@
 // The part of the editor's script that knows what is selected, also once a command has put new texts in place of the old ones.
-// Places are told by the letter beside them. Blanks don't count, since a command may change them.
+// Places are told by the letter beside them. Blanks don't count, since a command may change them, nor what only holds a place.
 export const selections = `
   const textsAnd = (others) => document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT | others);
-  const lettersIn = (text) => text.replace(/\\s/g, '');
+  const lettersIn = (text) => text.replace(/[\\s\\u2064]/g, '');
 
   function lettersUpTo(node, offset) {
     const before = new Range();
@@ -15,8 +15,8 @@ export const selections = `
   function letterAt(node, offset, isStart) {
     const text = node.data ?? '';
     const letters = lettersUpTo(node, offset);
-    if (/^\\S/.test(text.slice(offset)) || isStart === true) return [letters + 1, 0];
-    const blanks = /\\S(\\s*)$/.exec(text.slice(0, offset))?.[1] ?? (isStart === false ? '' : undefined);
+    if (/^[^\\s\\u2064]/.test(text.slice(offset)) || isStart === true) return [letters + 1, 0];
+    const blanks = /[^\\s\\u2064]([\\s\\u2064]*)$/.exec(text.slice(0, offset))?.[1] ?? (isStart === false ? '' : undefined);
     return blanks === undefined ? undefined : [letters, 1 + blanks.length];
   }
 
@@ -24,7 +24,7 @@ export const selections = `
     const texts = textsAnd(0);
     while (texts.nextNode()) {
       const { data } = texts.currentNode;
-      const letters = [...data.matchAll(/\\S/g)];
+      const letters = [...data.matchAll(/[^\\s\\u2064]/g)];
       if (letters.length >= letter) return [texts.currentNode, Math.min(letters[letter - 1].index + shift, data.length)];
       letter -= letters.length;
     }
@@ -37,7 +37,7 @@ export const selections = `
     const { startContainer, startOffset, endContainer, endOffset, collapsed } = selection.getRangeAt(0);
     const start = letterAt(startContainer, startOffset, collapsed ? undefined : true);
     const end = letterAt(endContainer, endOffset, collapsed ? undefined : false);
-    const isKept = collapsed ? start : /\\S/.test(selection);
+    const isKept = collapsed ? start : /[^\\s\\u2064]/.test(selection);
     change();
     if (isKept) selection.setBaseAndExtent(...placeOf(start), ...placeOf(end));
   }
