@@ -35,7 +35,7 @@ export const lines = `
     return parts;
   }
 
-  // The first text, picture or line break of each.
+  // Each by its first text or line break.
   function selectedLines() {
     const selection = getSelection();
     let last;
