@@ -94,6 +94,22 @@ for (const kind of kinds) {
   });
 }
 
+journey('a sentence goes on behind a link whose last word the keyboard takes up again', async ({ page }) => {
+  const line = (kind: string) => `<p>Visit <a href="https://a.example">our ${kind}</a></p>`;
+  const { result } = await write(page, kinds.map(line).join(''));
+  await message(page).focus();
+  for (const kind of kinds) {
+    const { compose, end, type } = await phoneKeyboard(page, kind);
+    await select(page, kind);
+    await compose(kind);
+    await end(kind);
+    await type('or call');
+  }
+  await done(page).click();
+  // A blank that comes with its word stays with it.
+  expect((await plain(result)).replaceAll(' </a>', '</a> ')).toBe(kinds.map((kind) => line(kind).replace('</a>', '</a> or call ')).join(''));
+});
+
 journey('a word that the keyboard corrects keeps its link, its button or its look', async ({ page }) => {
   const places = ['<p>Visit <a href="https://a.example">WORD</a> shop</p>', '<p>Visit <b>WORD</b> shop</p>', '<p><a href="https://b.example">WORD shop</a></p>',
     '<table><tbody><tr><td bgcolor="#2e7d4f"><a href="https://c.example" style="color:#fff">WORD</a></td></tr></tbody></table>'];

@@ -23,8 +23,9 @@ export const typing = `
   let isInLink;
   function noteChange({ inputType }) {
     const { anchorNode: node, anchorOffset: offset } = getSelection();
-    if (inputType.startsWith('insert')) isInLink = Boolean(elementAt(node).closest('a'));
+    isInLink ??= inputType.startsWith('insert') && elementAt(node).closest('a');
     changed = isInLink ? { node, offset } : {};
+    isInLink = undefined;
   }
 
   function leaveLink({ inputType }) {
@@ -69,14 +70,17 @@ export const typing = `
 
   function keepPlace(event) {
     const [range] = getSelection().isCollapsed ? event.getTargetRanges() : [getSelection().getRangeAt(0)];
+    isInLink = undefined;
     if (!range || range.collapsed) return;
     const { startContainer: text, startOffset, endContainer } = range;
-    // At the start of a line it begins at the end of the one before.
-    isInLink = startOffset !== text.length && Boolean(elementAt(text).closest('a'));
+    const { inputType, data } = event;
+    // A word that only ends is no change. At the start of a line the range begins at the end of the one before.
+    const isOld = inputType === 'insertCompositionText' && data?.trimEnd() === String(getSelection());
+    isInLink = isOld ? Boolean(changed.node) : startOffset !== text.length && Boolean(elementAt(text).closest('a'));
     // A word that only grows stays in its place.
-    if (event.inputType === 'insertCompositionText' && event.data?.startsWith(getSelection())) return;
+    if (inputType === 'insertCompositionText' && data?.startsWith(getSelection())) return;
     if (text.data !== holder || text !== endContainer) holdPlace(range);
-    else if (isInLink && event.inputType.startsWith('delete')) leavePlace(event, text);
+    else if (isInLink && inputType.startsWith('delete')) leavePlace(event, text);
     lastDeletion = event.timeStamp;
   }
 
