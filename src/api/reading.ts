@@ -1,6 +1,7 @@
 // The kinds of value that the service sends. A model is one schema made of them, its reader and its type in one:
 //   export const Tag = v.object({ tagId: text, name: text, createdAt: date });
 //   export type Tag = v.InferOutput<typeof Tag>;
+// The id of the thing stands first: by it lists tell their rows apart.
 import { isValid } from 'date-fns/isValid';
 import { parseISO } from 'date-fns/parseISO';
 import * as v from 'valibot';
