@@ -75,6 +75,7 @@ journey('what is pasted into a link or button becomes its text, and no picture i
     await navigator.clipboard.write([new ClipboardItem({ 'image/png': await drawing.convertToBlob() })]);
   });
   await paste('Bye');
+  await page.getByText("Pictures can't be pasted here").waitFor();
   await done(page).click();
   expect(await result).toBe(letter.replace('our new shop', 'red tulips').replace('all', 'new'));
 });

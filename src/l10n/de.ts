@@ -713,6 +713,7 @@ export const de: AppLocalizations = {
   newMessage: 'Neue Nachricht',
   newMessageHint: 'Hier Nachricht eingeben...',
   none: 'None',
+  pastedPictureError: 'Bilder lassen sich hier nicht einfügen: Viele deiner Kontakte würden sie nicht sehen.',
   preview: 'Preview',
   replace: 'Replace',
   restoreOriginalSize: 'Restore original size',

@@ -712,6 +712,7 @@ export const en = {
   newMessage: 'New message',
   newMessageHint: 'Enter your message here...',
   none: 'None',
+  pastedPictureError: "Pictures can't be pasted here: many of your contacts wouldn't see them.",
   preview: 'Preview',
   replace: 'Replace',
   restoreOriginalSize: 'Restore original size',

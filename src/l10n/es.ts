@@ -713,6 +713,7 @@ export const es: AppLocalizations = {
   newMessage: 'Nuevo mensaje',
   newMessageHint: 'Ingresa tu mensaje aquí...',
   none: 'None',
+  pastedPictureError: 'Aquí no se pueden pegar imágenes: muchos de tus contactos no las verían.',
   preview: 'Preview',
   replace: 'Replace',
   restoreOriginalSize: 'Restore original size',

@@ -713,6 +713,7 @@ export const fr: AppLocalizations = {
   newMessage: 'Nouveau message',
   newMessageHint: 'Saisissez ici votre message...',
   none: 'None',
+  pastedPictureError: "Impossible de coller des images ici : beaucoup de vos contacts ne les verraient pas.",
   preview: 'Preview',
   replace: 'Replace',
   restoreOriginalSize: 'Restore original size',

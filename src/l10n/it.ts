@@ -713,6 +713,7 @@ export const it: AppLocalizations = {
   newMessage: 'Nuovo messaggio',
   newMessageHint: 'Inserisci il tuo messaggio qui...',
   none: 'None',
+  pastedPictureError: 'Qui non si possono incollare immagini: molti dei tuoi contatti non le vedrebbero.',
   preview: 'Preview',
   replace: 'Replace',
   restoreOriginalSize: 'Restore original size',

@@ -713,6 +713,7 @@ export const pl: AppLocalizations = {
   newMessage: 'Nowa wiadomość',
   newMessageHint: 'Wpisz tu swoją wiadomość...',
   none: 'None',
+  pastedPictureError: 'Nie można tu wklejać obrazów: wielu kontaktów by ich nie zobaczyło.',
   preview: 'Preview',
   replace: 'Replace',
   restoreOriginalSize: 'Restore original size',

@@ -713,6 +713,7 @@ export const pt: AppLocalizations = {
   newMessage: 'Nova mensagem',
   newMessageHint: 'Digite sua mensagem aqui...',
   none: 'None',
+  pastedPictureError: 'Não é possível colar imagens aqui: muitos dos seus contatos não as veriam.',
   preview: 'Preview',
   replace: 'Replace',
   restoreOriginalSize: 'Restore original size',

@@ -713,6 +713,7 @@ export const ru: AppLocalizations = {
   newMessage: 'Новое письмо',
   newMessageHint: 'Введите сюда ваше сообщение...',
   none: 'None',
+  pastedPictureError: 'Сюда нельзя вставить изображение: многие контакты его не увидят.',
   preview: 'Preview',
   replace: 'Replace',
   restoreOriginalSize: 'Restore original size',

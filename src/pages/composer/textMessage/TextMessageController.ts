@@ -74,5 +74,6 @@ export class TextMessageController implements Controller {
 
   private follow(text: string) {
     this.state = JSON.parse(text) as EditorState;
+    if (this.state.refusesPicture) showErrorSnackBar(strings.pastedPictureError);
   }
 }

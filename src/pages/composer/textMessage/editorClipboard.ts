@@ -45,6 +45,7 @@ export const clipboard = `
     const isPicture = !hasLook && dataTransfer.types.includes('Files');
     const isPlain = text && (!hasLook || isWithinLink());
     if (isPicture || isPlain) event.preventDefault();
+    if (isPicture) tell({ refusesPicture: true });
     if (isPlain) write(text);
   }
 `;

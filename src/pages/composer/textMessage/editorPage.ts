@@ -28,6 +28,8 @@ export interface EditorState {
   background: string;
   /** Where the link leads. */
   link?: string;
+  /** Told once, when a picture was pasted that the message can't take. */
+  refusesPicture?: boolean;
 }
 
 /** In pixels: what the browser's command for sizes calls 1 to 6. */
@@ -81,14 +83,14 @@ const script = (hint: string) => `
     look();
   }
 
-  function tell() {
+  function tell(news) {
     const value = (command) => document.queryCommandValue(command);
     const state = JSON.stringify({
       isEdited, isEmpty, on: toggles.filter((command) => document.queryCommandState(command)), block: value('formatBlock'),
       font: value('fontName') || getComputedStyle(here()).fontFamily, size: sizeHere(), color: value('foreColor'), background: value('backColor'),
-      link: linkHere()?.dataset.sourceHref,
+      link: linkHere()?.dataset.sourceHref, ...news,
     });
-    if (state !== told) MobileBridge.postMessage(told = state);
+    if (news || state !== told) MobileBridge.postMessage(told = state);
   }
 
   const editor = {
@@ -146,7 +148,7 @@ const script = (hint: string) => `
     document.body.addEventListener('input', ({ inputType }) => inputType.startsWith('insertFrom') && hideStyles());
     document.body.addEventListener('input', followHistory);
     document.body.addEventListener('input', follow);
-    document.addEventListener('selectionchange', tell);
+    document.addEventListener('selectionchange', () => tell());
     // No cursor stands in a picture.
     addEventListener('click', ({ target }) => target.matches('img') && selected().getRangeAt(0).selectNode(target));
     // Who comes back from a choice goes on writing where the cursor was.
