@@ -12,8 +12,24 @@ export const lines = `
     return sum;
   }
 
+  // To look at a message takes longer the longer it is. So others hear of a step once, when all of its commands are done.
+  function inOneStep(commands) {
+    let last;
+    const keep = (event) => {
+      event.stopPropagation();
+      last = event;
+    };
+    addEventListener('input', keep, true);
+    try {
+      commands();
+    } finally {
+      removeEventListener('input', keep, true);
+    }
+    if (last) document.body.dispatchEvent(last);
+  }
+
   function followHistory({ inputType }) {
-    if (inputType.startsWith('history')) while (between.has(fingerprint()) && run(inputType === 'historyUndo' ? 'undo' : 'redo'));
+    if (inputType.startsWith('history')) inOneStep(() => { while (between.has(fingerprint()) && run(inputType === 'historyUndo' ? 'undo' : 'redo')); });
     else between.delete(fingerprint());
   }
 
@@ -50,7 +66,7 @@ export const lines = `
     });
   }
 
-  // A command takes apart what is around a line, up to the next cell of a table, and a button for a paragraph.
+  // A command takes apart what is around a line, up to the next cell of a table.
   function runWithin(command, value) {
     const selection = getSelection();
     const here = elementAt(selection.anchorNode);
@@ -59,7 +75,7 @@ export const lines = `
     while (!frame.matches('body, td, th') && !holdsLines(frame)) frame = frame.parentElement;
     if (command === 'formatBlock') frame = here.closest('li') ?? frame;
     frame.dataset.frame = '';
-    keepSelection(() => run(command, value));
+    run(command, value);
     for (const element of [frame, ...document.querySelectorAll('[data-frame]')]) delete element.dataset.frame;
     // A browser loses it on an empty line at the start.
     if (frame.isConnected && !frame.contains(selection.anchorNode)) selection.collapse(frame.firstChild, 0);
@@ -92,7 +108,7 @@ export const lines = `
     if (isDone) return;
     if (list && (isList || command === 'outdent')) endLineBefore(list);
     // A list would keep a heading's size, and a line that leaves a quote would pass the others of its paragraph.
-    if (isList ? isHeading && !list : command === 'outdent' && here.closest('p')?.querySelector('br')) runWithin('formatBlock', 'div');
+    if (isList ? isHeading && !list : command === 'outdent' && here.closest('p')?.querySelector('br')) keepSelection(() => runWithin('formatBlock', 'div'));
     runWithin(command, value);
   }
 
@@ -100,7 +116,9 @@ export const lines = `
     const selection = getSelection();
     const isOn = () => document.queryCommandState(command);
     const goTo = (line) => selection.collapse(line, Math.max(line.data?.search(/\\S/), 0) || 0);
-    keepSelection(() => {
+    // A command would take a button for a paragraph.
+    document.body.dataset.lines = '';
+    inOneStep(() => keepSelection(() => {
       const lines = selection.isCollapsed ? [] : selectedLines();
       if (lines.length === 0) return runOnLine(command, value);
       const areOn = lines.every((line) => goTo(line) ?? isOn());
@@ -112,7 +130,8 @@ export const lines = `
         goTo(line);
         if (isOn() === areOn) runOnLine(command, value);
       }
-    });
+    }));
+    delete document.body.dataset.lines;
     between.delete(fingerprint());
   }
 `;

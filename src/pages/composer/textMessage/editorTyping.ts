@@ -71,9 +71,9 @@ export const typing = `
   function keepPlace(event) {
     const [range] = getSelection().isCollapsed ? event.getTargetRanges() : [getSelection().getRangeAt(0)];
     isInLink = undefined;
-    if (!range || range.collapsed) return;
-    const { startContainer: text, startOffset, endContainer } = range;
     const { inputType, data } = event;
+    if (!range || range.collapsed || !/^(delete|insert)/.test(inputType)) return;
+    const { startContainer: text, startOffset, endContainer } = range;
     // A word that only ends is no change. At the start of a line the range begins at the end of the one before.
     const isOld = inputType === 'insertCompositionText' && data?.trimEnd() === String(getSelection());
     isInLink = isOld ? Boolean(changed.node) : startOffset !== text.length && Boolean(elementAt(text).closest('a'));
