@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import { journey } from './harness.ts';
-import { done, goTo, html, message, select, tool, write } from './textEditor.ts';
+import { done, goTo, html, inArial, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -28,6 +28,16 @@ journey('writes a heading and an indented line below the first one', async ({ pa
   await page.keyboard.type('Red');
   await done(page).click();
   expect(await result).toMatch(/>Hello<h2>Tulips<\/h2>(<div>)?<blockquote [^>]*><div>Red<\/div><\/blockquote>(<\/div>)+$/);
+});
+
+journey('a message that was written here keeps its font when all of it becomes a heading', async ({ page }) => {
+  const { result } = await write(page, inArial('Hello'));
+  await message(page).focus();
+  await selectAll(page);
+  await chooseStyle(page, 'Heading 2');
+  await html(page).toContain('<h2>');
+  await done(page).click();
+  expect(await result).toBe(inArial('<h2>Hello</h2>'));
 });
 
 journey('lines stay where they are when all of them change, and come back at once', async ({ page }) => {

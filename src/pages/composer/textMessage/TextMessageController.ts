@@ -10,6 +10,11 @@ import { PageScripts } from '../../../platform/PageScripts';
 import { showSingleChoice } from '../../../widgets/choice/singleChoice';
 import { type EditorState, editorPage } from './editorPage';
 import { MessageSource } from './source/MessageSource';
+import { treeOf } from './source/messageTree';
+
+/** Around what was written here: without a font it looks so in the editor, but not in all mail programs. */
+const [fontStart, fontEnd] = ['<div style="font-family: Arial, Helvetica, sans-serif;">', '</div>'];
+const isInFont = (html: string) => html.startsWith(fontStart) && html.endsWith(fontEnd) && treeOf(html).body.childNodes.length === 1;
 
 export class TextMessageController implements Controller {
   readonly customFields = load(() => find(QmApi).customFields.all());
@@ -18,12 +23,14 @@ export class TextMessageController implements Controller {
   readonly opening = load(this.scripts.opened);
   readonly page: string;
   state: EditorState = { isEdited: false, isEmpty: true, on: [], block: '', font: '', size: 16, color: '', background: '' };
-  private readonly isNew: boolean;
+  private readonly isOwn: boolean;
   private readonly message: MessageSource;
 
   constructor(html: string | void) {
-    this.isNew = !html;
-    this.message = new MessageSource(html ?? '');
+    const source = html || fontStart + fontEnd;
+    this.isOwn = isInFont(source);
+    // In the editor a heading could take the place of what is around it.
+    this.message = new MessageSource(this.isOwn ? source.slice(fontStart.length, -fontEnd.length) : source);
     this.page = editorPage(this.message, strings.newMessageHint);
   }
 
@@ -58,8 +65,7 @@ export class TextMessageController implements Controller {
     const body = await this.call('html');
     if (typeof body !== 'string') return;
     const html = this.message.withBody(body);
-    // What has no font looks so in the editor, but not in all mail programs.
-    Navigation.createNewsletterMessage.back(this.isNew ? `<div style="font-family: Arial, Helvetica, sans-serif;">${html}</div>` : html);
+    Navigation.createNewsletterMessage.back(this.isOwn ? fontStart + html + fontEnd : html);
   }
 
   private async call(name: 'run' | 'link' | 'html', ...args: string[]) {
