@@ -18,6 +18,16 @@ journey('a field of the contacts stays whole when only its word is selected', as
   expect(await result).toBe('Dear <b>[[city]]</b>, see [[city]] today');
 });
 
+journey('a word that was typed over a bold one goes at once when it is taken back', async ({ page }) => {
+  await write(page, '<p>See <b>our</b> shop</p>');
+  await message(page).focus();
+  await select(page, 'our');
+  await page.keyboard.type('Hello');
+  await expect.poll(() => message(page).innerText()).toContain('Hello');
+  await page.keyboard.press('Control+z');
+  await expect.poll(() => message(page).innerText()).toMatch(/^See \u2064?our shop$/);
+});
+
 journey('a saved message gets other looks, and a highlight ends while writing', async ({ page }) => {
   const choose = async (name: string, choice: string) => {
     await tool(page, name).tap();

@@ -92,7 +92,7 @@ export const typing = `
     const written = new Range();
     written.setStart(place, 1);
     written.setEnd(selection.focusNode, selection.focusOffset);
-    if (type !== 'input' || !data || ![data.length - 1, data.length].includes(String(written).length)) return;
+    if (type !== 'input' || !data || String(written).length !== data.length - 1) return;
     let [text, end] = [place, 1 + data.length];
     for (; text?.data && end > text.length; text = text.nextSibling) end -= text.length;
     if (text?.data) selection.collapse(text, end);
