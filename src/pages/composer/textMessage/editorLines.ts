@@ -4,9 +4,9 @@ export const lines = `
   // How the message was between the commands of one step: there the system's undo goes on.
   const between = new Set();
 
-  // Short, since a step may take hundreds of commands. Links and held places come and go meanwhile.
+  // Short, since a step may take hundreds of commands. Links, frames and held places come and go meanwhile.
   function fingerprint() {
-    const html = document.body.innerHTML.replace(/ href="[^"]*"|\\u2064/g, '');
+    const html = document.body.innerHTML.replace(/ (data-frame|href)="[^"]*"|\\u2064/g, '');
     let sum = html.length;
     for (let i = 0; i < html.length; i++) sum = (31 * sum + html.charCodeAt(i)) | 0;
     return sum;
@@ -18,6 +18,7 @@ export const lines = `
     const keep = (event) => {
       event.stopPropagation();
       last = event;
+      if (!event.inputType.startsWith('history')) between.add(fingerprint());
     };
     addEventListener('input', keep, true);
     try {
@@ -79,7 +80,6 @@ export const lines = `
     for (const element of [frame, ...document.querySelectorAll('[data-frame]')]) delete element.dataset.frame;
     // A browser loses it on an empty line at the start.
     if (frame.isConnected && !frame.contains(selection.anchorNode)) selection.collapse(frame.firstChild, 0);
-    between.add(fingerprint());
   }
 
   // The first line that leaves a list or a quote would go on behind a text before it.
@@ -92,7 +92,6 @@ export const lines = `
     const blockOf = (element) => element.closest('body, div, li, p, td, th, ' + headings);
     if (before.data && !list.contains(before) && !list.parentElement.closest('li') && blockOf(before.parentElement) === blockOf(list.parentElement)) {
       run('insertHTML', '<br>');
-      between.add(fingerprint());
     }
     selection.collapse(anchorNode, anchorOffset);
   }
@@ -132,6 +131,5 @@ export const lines = `
       }
     }));
     delete document.body.dataset.lines;
-    between.delete(fingerprint());
   }
 `;
