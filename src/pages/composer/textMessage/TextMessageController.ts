@@ -8,7 +8,8 @@ import { Navigation } from '../../../navigation/Navigation';
 import { type Controller, find } from '../../../navigation/scope';
 import { PageScripts } from '../../../platform/PageScripts';
 import { showSingleChoice } from '../../../widgets/choice/singleChoice';
-import { type EditorState, editorPage } from './editorPage';
+import { editorPage } from './editorPage';
+import type { EditorState } from './script/state';
 import { MessageSource } from './source/MessageSource';
 import { treeOf } from './source/messageTree';
 

@@ -2,7 +2,7 @@
 import { strings } from '../../../l10n';
 import { showColorChoice } from '../../../widgets/choice/colorChoice';
 import { showSingleChoice } from '../../../widgets/choice/singleChoice';
-import { fontSizes } from './editorPage';
+import { fontSizes } from './script/state';
 import type { TextMessageController } from './TextMessageController';
 
 /** Fonts that mail programs have, with those that stand in for them. */

@@ -1,42 +1,8 @@
-// The part of the editor's script that lets a text land where its writer sees the cursor: in a link or beside it, and with the look that was chosen.
+// A text lands where its writer sees the cursor, in what the old one stood in.
 // A phone's keyboard writes each word anew with every letter, and corrects it when it ends. Most of what is here is for that.
 export const typing = `
-  const run = (command, value) => document.execCommand(command, false, value);
-  const elementAt = (node) => (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement);
-  const isCursorAt = ({ node, offset }) => getSelection().isCollapsed && getSelection().anchorNode === node && getSelection().anchorOffset === offset;
-
-  // A browser lets a real link go with its text, and writes beside it. So links stand in an attribute that it doesn't know, see MessageSource.
-  function hideLinks() {
-    for (const link of document.querySelectorAll('a[href]')) {
-      link.dataset.sourceHref ??= link.getAttribute('href');
-      link.removeAttribute('href');
-    }
-  }
-
-  function showLinks(links = document.querySelectorAll('a[data-source-href]')) {
-    for (const link of links) link.setAttribute('href', link.dataset.sourceHref);
-    setTimeout(hideLinks);
-  }
-
-  // Where the text of a link was just changed: what is typed next is a part of it.
-  let changed = {};
-  let isInLink;
-  function noteChange({ inputType }) {
-    const { anchorNode: node, anchorOffset: offset } = getSelection();
-    isInLink ??= inputType.startsWith('insert') && elementAt(node).closest('a');
-    changed = isInLink ? { node, offset } : {};
-    isInLink = undefined;
-  }
-
-  function leaveLink({ inputType }) {
-    if (!inputType.startsWith('insert') || !getSelection().isCollapsed || (inputType.endsWith('Text') && isCursorAt(changed))) return;
-    // One that holds lines would break.
-    showLinks(document.querySelectorAll('a[data-source-href]:not(:has(div, h1, h2, h3, h4, h5, h6, p, table))'));
-  }
-
   // With its text a browser takes away a link, a look or a table's only cell, and what takes the place of the text it writes beside them.
-  // So a letter that doesn't show holds the place.
-  const holder = '\\u2064';
+  // So a holder keeps the place.
   let place;
   function holdPlace({ startContainer: text, startOffset, endContainer, endOffset }) {
     if (startOffset || !text.data || text.previousSibling?.data === holder) return;
@@ -104,32 +70,10 @@ export const typing = `
     run('insertText', text);
   }
 
-  // Looks that were chosen for the next letters. They are lost when the keyboard writes the word before them once more.
-  let chosen = [];
-  function choose(command, value) {
-    run(command, value);
-    const { isCollapsed, anchorNode: node, anchorOffset: offset } = getSelection();
-    if (isCollapsed) chosen = [...chosen.filter((one) => one.command !== command), { node, offset, command, value, isOn: document.queryCommandState(command) }];
-  }
-
-  function chooseAgain() {
-    if (!getSelection().isCollapsed) return;
-    for (const { command, value, isOn } of chosen.filter(isCursorAt)) if (value || document.queryCommandState(command) !== isOn) editor.run(command, value);
-    chosen = [];
-  }
-
   // A command that moves a word would leave a copy to the keyboard that is still writing it.
   function endWord() {
     if (!document.hasFocus()) return;
     document.body.blur();
     document.body.focus({ preventScroll: true });
-  }
-
-  function followCursor(event) {
-    goToPlace(event);
-    place = undefined;
-    hideLinks();
-    if (!isCursorAt(changed)) changed = {};
-    chosen = chosen.filter(isCursorAt);
   }
 `;

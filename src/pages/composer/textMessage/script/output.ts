@@ -1,4 +1,4 @@
-// The part of the editor's script that hands over the message, without what only the editor needs.
+// Hands over the message, without what only the editor needs.
 export const output = `
   // Browsers put lists and headings into paragraphs, which HTML can't tell.
   function divLike(paragraph) {

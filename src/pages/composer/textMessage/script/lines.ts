@@ -1,4 +1,4 @@
-// The part of the editor's script that changes lines: to headings, lists and paragraphs, and how far they are indented.
+// Changes lines: to headings, lists and paragraphs, and how far they are indented.
 // By itself a browser gathers all that it changes in the place of the first line, so here each line has commands of its own.
 export const lines = `
   // How the message was between the commands of one step: there the system's undo goes on.

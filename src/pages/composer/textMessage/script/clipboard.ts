@@ -1,4 +1,4 @@
-// The part of the editor's script for what is copied, cut and pasted.
+// What is copied, cut and pasted.
 export const clipboard = `
   // What goes along with a picture or a button: its link, and the table from whose cell many buttons have their colour.
   function wholeHere() {
@@ -21,18 +21,6 @@ export const clipboard = `
     if (event.type !== 'cut') return;
     getSelection().getRangeAt(0).selectNode(element);
     run('delete');
-  }
-
-  // Whether what comes next is a part of a link. At its edges that stands beside it.
-  function isWithinLink() {
-    const { startContainer, startOffset, endContainer, endOffset, commonAncestorContainer, collapsed } = getSelection().getRangeAt(0);
-    const link = elementAt(commonAncestorContainer).closest('a');
-    if (!link || !collapsed || isCursorAt(changed)) return Boolean(link);
-    const sides = [new Range(), new Range()];
-    for (const side of sides) side.selectNodeContents(link);
-    sides[0].setEnd(startContainer, startOffset);
-    sides[1].setStart(endContainer, endOffset);
-    return sides.every((side) => String(side).replace(holder, ''));
   }
 
   // By itself a browser puts the lines of a text into cells of their own, and takes a link apart for words that have a look.

@@ -1,6 +1,6 @@
-// The part of the editor's script that lets a message look as its readers see it, also while a browser's commands change it.
+// The message looks as its readers see it, also while a browser's commands change it.
 // Styles stand in attributes that a browser doesn't know, see MessageSource.
-export const looks = `
+export const styles = `
   // On a dark phone too the message shows as most of its readers see it, and its links look as such.
   function fit(part) {
     if (part.media?.mediaText.includes('prefers-color-scheme: dark')) part.media.mediaText = 'not all';
@@ -24,5 +24,10 @@ export const looks = `
       hidden.cssRules[0].style.cssText = style;
     }
     document.adoptedStyleSheets = [hidden];
+  }
+
+  // What comes from another message brings styles along that this one doesn't have.
+  function hidePastedStyles({ inputType }) {
+    if (inputType.startsWith('insertFrom')) hideStyles();
   }
 `;

@@ -1,9 +1,5 @@
-// The part of the editor's script that keeps a message whole while a browser's commands change it.
-export const guards = `
-  // All that shows, and what is selected of it. A picture or line counts as a letter.
-  const pictures = () => [...document.querySelectorAll('hr, img')].filter((picture) => picture.checkVisibility());
-  const allText = () => '.'.repeat(pictures().length) + document.body.innerText;
-  const selectedText = () => '.'.repeat(pictures().filter((picture) => getSelection().containsNode(picture)).length) + getSelection();
+// What goes along with a text that is typed over or deleted, and what stays.
+export const replacing = `
   // A phone's keyboard selects the word that it composes for each letter. The user has only selected what it begins with.
   let beginsWord = false;
   const replaces = (inputType) => !getSelection().isCollapsed && (inputType === 'insertCompositionText' ? beginsWord : /^insert|^deleteContent/.test(inputType));
@@ -31,7 +27,6 @@ export const guards = `
 
   // Who replaces or deletes all that shows gives up the rest as well, such as what the inbox shows of the message. That only comes back with the old text.
   let oldText;
-  const isSame = (one, other) => one?.replace(/\\s/g, '') === other.replace(/\\s/g, '');
   const showsOld = () => isSame(oldText, allText());
 
   function giveUpOld({ inputType }) {
@@ -49,18 +44,5 @@ export const guards = `
   function markOutdated(isOutdated) {
     document.body.toggleAttribute('data-outdated', isOutdated);
     for (const element of document.body.querySelectorAll('*')) element.toggleAttribute('data-outdated', isOutdated && !element.checkVisibility());
-  }
-
-  function guard() {
-    for (const sheet of document.styleSheets) fit(sheet);
-    hideStyles();
-    document.addEventListener('selectionchange', followCursor);
-    for (const name of ['copy', 'cut']) addEventListener(name, copy);
-    addEventListener('compositionstart', () => { beginsWord = true; });
-    addEventListener('input', () => { beginsWord = false; });
-    for (const prepare of [hideLinks, goToPlace, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
-    for (const follow of [goToPlace, noteChange, bringBackOld]) addEventListener('input', follow);
-    // Where nothing can be edited a link would lead away.
-    addEventListener('click', (event) => event.preventDefault(), true);
   }
 `;
