@@ -70,14 +70,14 @@ export const lines = `
   // A command takes apart what is around a line, up to the next cell of a table.
   function runWithin(command, value) {
     const selection = getSelection();
-    const here = elementAt(selection.anchorNode);
-    const holdsLines = (element) => !element.matches('li, ol, p, ul, ' + headings) && element.textContent && element.querySelector('br, div, li, p, table, ' + headings);
-    let frame = command === 'outdent' && here.closest('blockquote')?.parentElement || here;
+    const element = elementAt(selection.anchorNode);
+    const holdsLines = (one) => !one.matches('li, ol, p, ul, ' + headings) && one.textContent && one.querySelector('br, div, li, p, table, ' + headings);
+    let frame = command === 'outdent' && element.closest('blockquote')?.parentElement || element;
     while (!frame.matches('body, td, th') && !holdsLines(frame)) frame = frame.parentElement;
-    if (command === 'formatBlock') frame = here.closest('li') ?? frame;
+    if (command === 'formatBlock') frame = element.closest('li') ?? frame;
     frame.dataset.frame = '';
     run(command, value);
-    for (const element of [frame, ...document.querySelectorAll('[data-frame]')]) delete element.dataset.frame;
+    for (const one of [frame, ...document.querySelectorAll('[data-frame]')]) delete one.dataset.frame;
     // A browser loses it on an empty line at the start.
     if (frame.isConnected && !frame.contains(selection.anchorNode)) selection.collapse(frame.firstChild, 0);
   }
@@ -98,16 +98,16 @@ export const lines = `
 
   function runOnLine(command, value) {
     const { anchorNode } = getSelection();
-    const here = elementAt(anchorNode);
-    const [isHeading, isList] = [here.closest(headings), /List/.test(command)];
-    const list = here.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
+    const element = elementAt(anchorNode);
+    const [isHeading, isList] = [element.closest(headings), /List/.test(command)];
+    const list = element.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
     // Around a picture it would take the link or the cell along, and an empty line in a cell can't be indented.
-    if (anchorNode.matches?.('a, td, th') && here.querySelector('img') || command === 'indent' && anchorNode.matches?.('td, th, :is(td, th) > br')) return;
-    const isDone = { formatBlock: value === 'div' ? !isHeading : here.closest(value), outdent: !list }[command];
+    if (anchorNode.matches?.('a, td, th') && element.querySelector('img') || command === 'indent' && anchorNode.matches?.('td, th, :is(td, th) > br')) return;
+    const isDone = { formatBlock: value === 'div' ? !isHeading : element.closest(value), outdent: !list }[command];
     if (isDone) return;
     if (list && (isList || command === 'outdent')) endLineBefore(list);
     // A list would keep a heading's size, and a line that leaves a quote would pass the others of its paragraph.
-    if (isList ? isHeading && !list : command === 'outdent' && here.closest('p')?.querySelector('br')) keepSelection(() => runWithin('formatBlock', 'div'));
+    if (isList ? isHeading && !list : command === 'outdent' && element.closest('p')?.querySelector('br')) keepSelection(() => runWithin('formatBlock', 'div'));
     runWithin(command, value);
   }
 
@@ -115,7 +115,7 @@ export const lines = `
     const selection = getSelection();
     const isOn = () => document.queryCommandState(command);
     const goTo = (line) => selection.collapse(line, Math.max(line.data?.search(/\\S/), 0) || 0);
-    // A command would take a button for a paragraph.
+    // Meanwhile the whole message counts as a cell, and no button as a paragraph.
     document.body.dataset.lines = '';
     inOneStep(() => keepSelection(() => {
       const lines = selection.isCollapsed ? [] : selectedLines();
