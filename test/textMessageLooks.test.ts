@@ -35,7 +35,7 @@ journey('a saved message gets other looks, and a highlight ends while writing', 
     await page.getByRole('dialog').waitFor({ state: 'detached' });
   };
   const highlight = expect.poll(() => message(page).evaluate(() => document.queryCommandValue('backColor')));
-  const saved = '<div><span style="color: rgb(252, 45, 49); background-color: rgb(250, 233, 94);">Bulbs</span> and <font size="5">seeds</font></div>';
+  const saved = '<div><a href="https://a.example" style="font-size: x-large;">Our</a> <span style="color: rgb(252, 45, 49); background-color: rgb(250, 233, 94);">Bulbs</span> and <font size="5">seeds</font></div>';
   const { result } = await write(page, saved);
   await message(page).focus();
   await message(page).press('Control+a');
@@ -52,7 +52,7 @@ journey('a saved message gets other looks, and a highlight ends while writing', 
   await page.keyboard.type('?');
   await done(page).click();
   expect(await result).toBe(
-    '<div><span style="font-size: xx-large; color: rgb(61, 52, 198);"><span>Bulbs</span> and <font>seeds<span style="background-color: rgb(250, 233, 94);">!</span>?</font></span></div>',
+    '<div><span style="font-size: xx-large; color: rgb(61, 52, 198);"><a href="https://a.example">Our</a> <span>Bulbs</span> and <font>seeds<span style="background-color: rgb(250, 233, 94);">!</span>?</font></span></div>',
   );
 });
 

@@ -36,7 +36,8 @@ export class MessageSource {
     let tag = '';
     const content = this.pieces.map(({ html }) => {
       if (html.startsWith('<')) tag = html;
-      return looks.test(tag) && !html.includes('mso-') ? html : html.replace(/^ (href|name|style)=/, ` ${mark}-$1=`);
+      const isLook = words.test(tag) ? !html.includes('mso-') : /^<a\b/.test(tag) && linkLook.test(html);
+      return isLook ? html : html.replace(/^ (href|name|style)=/, ` ${mark}-$1=`);
     });
     return this.doctype + head + this.start + content.join('');
   }
@@ -72,7 +73,9 @@ export class MessageSource {
   }
 }
 
-const looks = /^<(font|span)\b/;
+const words = /^<(font|span)\b/;
+/** As a browser's commands write it to a link. Buttons made elsewhere have more, or other colours, and keep them when all words get another. */
+const linkLook = /^ style="((background-)?color: rgb\([\d, ]+\); ?|font-size: [a-z-]+; ?|font-family: (&quot;|[^;"])+; ?)+"$/;
 const numbers = new RegExp(` ${mark}="\\d+"`, 'g');
 const written = ({ html }: Piece) => html.replace(numbers, '');
 const isSeen = (piece: Piece) => !piece.isUnseen;
