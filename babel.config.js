@@ -1,3 +1,5 @@
+const { parse } = require('node:path');
+
 // Fields without a value exist from the start, as the language has it: MobX can't follow one that isn't there.
 const emptyFields = ({ types }) => ({
   visitor: {
@@ -26,6 +28,21 @@ const lazyIndex = ({ types, template }) => {
   };
 };
 
+// The scripts of a page that the app shows: each is there as a text, after those that it imports. See `pageModule`.
+const pageScripts = ({ transformSync, template }) => ({
+  visitor: {
+    Program({ node }, { file, filename }) {
+      const plugins = ['@babel/plugin-transform-typescript', '@babel/plugin-transform-modules-commonjs'];
+      const { code } = transformSync(file.code, { filename, plugins, configFile: false, comments: false, compact: true });
+      const imported = Array.from(code.matchAll(/\brequire\("(.+?)"\)/g), ([, from], i) => ({ from, name: `texts${i}` }));
+      node.body = [template.ast(`
+        ${imported.map(({ from, name }) => `import { texts as ${name} } from '${from}';`).join('')}
+        export const texts = { ${imported.map(({ name }) => `...${name}, `).join('')} './${parse(filename).name}': ${JSON.stringify(code)} };
+      `, { sourceType: 'module' })].flat();
+    },
+  },
+});
+
 module.exports = (api) => {
   const isWeb = api.caller((caller) => caller?.platform === 'web');
   return {
@@ -34,6 +51,7 @@ module.exports = (api) => {
     plugins: isWeb ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : [],
     overrides: [
       { test: (file) => !!file && !file.includes('node_modules'), plugins: [emptyFields] },
+      { test: (file) => /textMessage.script/.test(file), plugins: [pageScripts] },
       { test: (file) => /@react-navigation\/\w+\/lib\/module\/index\.js$/.test(file), plugins: [lazyIndex] },
     ],
   };

@@ -21,6 +21,19 @@ export const pageSide = `
   window.MobileBridge = window.ReactNativeWebView ?? { postMessage: (text) => parent.postMessage(text, '*') };
   addEventListener('message', ({ source, data }) => { if (source === parent) (0, eval)(data); });`;
 
+/**
+ * What a module of a page's own script exports, as an expression for that page: `const editor = ${pageModule(editorScript)}`.
+ * A phone's engine can't hand over functions, so the build keeps such modules as texts (babel.config.js), each with those that it imports before it.
+ */
+export function pageModule(module: object): string {
+  const { texts } = module as { texts: Record<string, string> };
+  const modules = Object.entries(texts).map(([name, text]) => `modules[${JSON.stringify(name)}] = ((exports) => {${text}
+return exports; })({});`);
+  return `((modules) => { const require = (name) => modules[name];
+${modules.join('\n')}
+return Object.values(modules).pop(); })({})`;
+}
+
 /** What comes back from a script, told from what the page says by itself. */
 function answerIn(text: string): Answer | undefined {
   try {

@@ -2,7 +2,6 @@
 import { strings } from '../../../l10n';
 import { showColorChoice } from '../../../widgets/choice/colorChoice';
 import { showSingleChoice } from '../../../widgets/choice/singleChoice';
-import { fontSizes } from './script/state';
 import type { TextMessageController } from './TextMessageController';
 
 /** Fonts that mail programs have, with those that stand in for them. */
@@ -10,6 +9,8 @@ const fonts = [
   'Arial, Helvetica, sans-serif', 'Courier New, Courier, monospace', 'Georgia, serif', 'Tahoma, Geneva, sans-serif', 'Times New Roman, Times, serif',
   'Trebuchet MS, sans-serif', 'Verdana, Geneva, sans-serif',
 ];
+/** In pixels: what the browser's command for sizes calls 1 to 6. */
+const fontSizes = [10, 13, 16, 18, 24, 32];
 const blocks = ['div', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6'];
 
 export const fontName = (families: string) => families.split(',', 1)[0]!.replaceAll('"', '');

@@ -1,7 +1,7 @@
 // The page in which a message is written: the message itself, whose body takes the cursor.
 import { getRandomBytes } from 'expo-crypto';
-import { pageSide } from '../../../platform/PageScripts';
-import { editorScript } from './script/editorScript';
+import { pageModule, pageSide } from '../../../platform/PageScripts';
+import * as editorScript from './script/editorScript';
 import type { MessageSource } from './source/MessageSource';
 
 const style = `
@@ -20,5 +20,7 @@ export function editorPage(message: MessageSource, hint: string): string {
   const policy = `default-src 'none'; script-src 'nonce-${nonce}' 'unsafe-eval'; style-src * 'unsafe-inline'; img-src * data:; font-src * data:; form-action 'none'`;
   return message.forEditor(`<meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
 <meta name="viewport" content="width=device-width"><style>${style}</style>
-<script nonce="${nonce}">${pageSide}${editorScript(hint)}</script>`);
+<script nonce="${nonce}">${pageSide}
+const editor = ${pageModule(editorScript)};
+addEventListener('DOMContentLoaded', () => editor.start(${JSON.stringify(hint)}));</script>`);
 }

@@ -1,135 +1,137 @@
 // Changes lines: to headings, lists and paragraphs, and how far they are indented.
 // By itself a browser gathers all that it changes in the place of the first line, so here each line has commands of its own.
-export const lines = `
-  // How the message was between the commands of one step: there the system's undo goes on.
-  const between = new Set();
+import { elementAt, getSelected, isText, keepSelection, run, textsAnd } from './selection';
 
-  // Short, since a step may take hundreds of commands. Links, frames and held places come and go meanwhile.
-  function fingerprint() {
-    const html = document.body.innerHTML.replace(/ (data-frame|href)="[^"]*"|\\u2064/g, '');
-    let sum = html.length;
-    for (let i = 0; i < html.length; i++) sum = (31 * sum + html.charCodeAt(i)) | 0;
-    return sum;
+/** How the message was between the commands of one step: there the system's undo goes on. */
+const between = new Set<number>();
+
+/** Short, since a step may take hundreds of commands. Links, frames and held places come and go meanwhile. */
+function fingerprint(): number {
+  const html = document.body.innerHTML.replace(/ (data-frame|href)="[^"]*"|\u2064/g, '');
+  let sum = html.length;
+  for (let i = 0; i < html.length; i++) sum = (31 * sum + html.charCodeAt(i)) | 0;
+  return sum;
+}
+
+/** To look at a message takes longer the longer it is. So others hear of a step once, when all of its commands are done. */
+function inOneStep(commands: () => void) {
+  let last: Event | undefined;
+  const keep = (event: Event) => {
+    event.stopPropagation();
+    last = event;
+    if (!(event as InputEvent).inputType.startsWith('history')) between.add(fingerprint());
+  };
+  addEventListener('input', keep, true);
+  try {
+    commands();
+  } finally {
+    removeEventListener('input', keep, true);
   }
+  if (last) document.body.dispatchEvent(last);
+}
 
-  // To look at a message takes longer the longer it is. So others hear of a step once, when all of its commands are done.
-  function inOneStep(commands) {
-    let last;
-    const keep = (event) => {
-      event.stopPropagation();
-      last = event;
-      if (!event.inputType.startsWith('history')) between.add(fingerprint());
-    };
-    addEventListener('input', keep, true);
-    try {
-      commands();
-    } finally {
-      removeEventListener('input', keep, true);
-    }
-    if (last) document.body.dispatchEvent(last);
+export function followHistory({ inputType }: InputEvent) {
+  if (inputType.startsWith('history')) inOneStep(() => { while (between.has(fingerprint()) && run(inputType === 'historyUndo' ? 'undo' : 'redo')); });
+  else between.delete(fingerprint());
+}
+
+const headings = 'h1, h2, h3, h4, h5, h6';
+
+/** Each text, picture or line break that is selected and shows. */
+function selectedParts(): Node[] {
+  const selected = getSelected().getRangeAt(0);
+  const parts = [];
+  const nodes = textsAnd(NodeFilter.SHOW_ELEMENT);
+  while (nodes.nextNode()) {
+    const node = nodes.currentNode;
+    const part = new Range();
+    part.selectNodeContents(node);
+    const isSelected = selected.compareBoundaryPoints(Range.START_TO_END, part) > 0 && selected.compareBoundaryPoints(Range.END_TO_START, part) < 0;
+    const isPart = isText(node) ? /[^ \t\r\n]/.test(node.data) : elementAt(node).matches('br, hr, img');
+    if (isSelected && isPart && elementAt(node).checkVisibility() && !elementAt(node).matches('option, textarea')) parts.push(node);
   }
+  return parts;
+}
 
-  function followHistory({ inputType }) {
-    if (inputType.startsWith('history')) inOneStep(() => { while (between.has(fingerprint()) && run(inputType === 'historyUndo' ? 'undo' : 'redo')); });
-    else between.delete(fingerprint());
-  }
-
-  const headings = 'h1, h2, h3, h4, h5, h6';
-
-  // Each text, picture or line break that is selected and shows.
-  function selectedParts() {
-    const selected = getSelection().getRangeAt(0);
-    const parts = [];
-    const nodes = textsAnd(NodeFilter.SHOW_ELEMENT);
-    while (nodes.nextNode()) {
-      const node = nodes.currentNode;
-      const part = new Range();
-      part.selectNodeContents(node);
-      const isSelected = selected.compareBoundaryPoints(Range.START_TO_END, part) > 0 && selected.compareBoundaryPoints(Range.END_TO_START, part) < 0;
-      const isPart = node.data ? /[^ \\t\\r\\n]/.test(node.data) : node.matches?.('br, hr, img');
-      if (isSelected && isPart && elementAt(node).checkVisibility() && !elementAt(node).matches('option, textarea')) parts.push(node);
-    }
-    return parts;
-  }
-
-  // Each by its first text or line break.
-  function selectedLines() {
-    const selection = getSelection();
-    let last;
-    return selectedParts().filter((part) => {
-      selection.collapse(part, 0);
-      selection.modify('move', 'backward', 'paragraphboundary');
-      const start = selection.getRangeAt(0).cloneRange();
-      const isNew = last?.compareBoundaryPoints(Range.START_TO_START, start) !== 0;
-      last = start;
-      // A picture isn't one: a command would take its cell along.
-      return isNew && !part.matches?.('hr, img');
-    });
-  }
-
-  // A command takes apart what is around a line, up to the next cell of a table.
-  function runWithin(command, value) {
-    const selection = getSelection();
-    const element = elementAt(selection.anchorNode);
-    const holdsLines = (one) => !one.matches('li, ol, p, ul, ' + headings) && one.textContent && one.querySelector('br, div, li, p, table, ' + headings);
-    let frame = command === 'outdent' && element.closest('blockquote')?.parentElement || element;
-    while (!frame.matches('body, td, th') && !holdsLines(frame)) frame = frame.parentElement;
-    if (command === 'formatBlock') frame = element.closest('li') ?? frame;
-    frame.dataset.frame = '';
-    run(command, value);
-    for (const one of [frame, ...document.querySelectorAll('[data-frame]')]) delete one.dataset.frame;
-    // A browser loses it on an empty line at the start.
-    if (frame.isConnected && !frame.contains(selection.anchorNode)) selection.collapse(frame.firstChild, 0);
-  }
-
-  // The first line that leaves a list or a quote would go on behind a text before it.
-  function endLineBefore(list) {
-    const selection = getSelection();
-    const { anchorNode, anchorOffset } = selection;
+/** Each by its first text or line break. */
+function selectedLines(): Node[] {
+  const selection = getSelected();
+  let last: Range | undefined;
+  return selectedParts().filter((part) => {
+    selection.collapse(part, 0);
     selection.modify('move', 'backward', 'paragraphboundary');
-    selection.modify('move', 'backward', 'character');
-    const before = selection.anchorNode;
-    const blockOf = (element) => element.closest('body, div, li, p, td, th, ' + headings);
-    if (before.data && !list.contains(before) && !list.parentElement.closest('li') && blockOf(before.parentElement) === blockOf(list.parentElement)) {
-      run('insertHTML', '<br>');
+    const start = selection.getRangeAt(0).cloneRange();
+    const isNew = last?.compareBoundaryPoints(Range.START_TO_START, start) !== 0;
+    last = start;
+    // A picture isn't one: a command would take its cell along.
+    return isNew && !(part instanceof Element && part.matches('hr, img'));
+  });
+}
+
+/** A command takes apart what is around a line, up to the next cell of a table. */
+function runWithin(command: string, value?: string) {
+  const selection = getSelected();
+  const element = elementAt(selection.anchorNode!);
+  const holdsLines = (one: HTMLElement) => !one.matches(`li, ol, p, ul, ${headings}`) && one.textContent && one.querySelector(`br, div, li, p, table, ${headings}`);
+  let frame = (command === 'outdent' && element.closest('blockquote')?.parentElement) || element;
+  while (!frame.matches('body, td, th') && !holdsLines(frame)) frame = frame.parentElement!;
+  if (command === 'formatBlock') frame = element.closest('li') ?? frame;
+  frame.dataset.frame = '';
+  run(command, value);
+  for (const one of [frame, ...document.querySelectorAll<HTMLElement>('[data-frame]')]) delete one.dataset.frame;
+  // A browser loses it on an empty line at the start.
+  if (frame.isConnected && !frame.contains(selection.anchorNode)) selection.collapse(frame.firstChild, 0);
+}
+
+/** The first line that leaves a list or a quote would go on behind a text before it. */
+function endLineBefore(list: Element) {
+  const selection = getSelected();
+  const { anchorNode, anchorOffset } = selection;
+  selection.modify('move', 'backward', 'paragraphboundary');
+  selection.modify('move', 'backward', 'character');
+  const before = selection.anchorNode!;
+  const blockOf = (element: Element | null) => element?.closest(`body, div, li, p, td, th, ${headings}`);
+  if (isText(before) && !list.contains(before) && !list.parentElement?.closest('li') && blockOf(before.parentElement) === blockOf(list.parentElement)) {
+    run('insertHTML', '<br>');
+  }
+  selection.collapse(anchorNode, anchorOffset);
+}
+
+function runOnLine(command: string, value?: string) {
+  const { anchorNode } = getSelected();
+  if (!anchorNode) return;
+  const element = elementAt(anchorNode);
+  const [isHeading, isList] = [element.closest(headings), /List/.test(command)];
+  const list = element.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
+  const isAt = (places: string) => anchorNode instanceof Element && anchorNode.matches(places);
+  // Around a picture it would take the link or the cell along, and an empty line in a cell can't be indented.
+  if ((isAt('a, td, th') && element.querySelector('img')) || (command === 'indent' && isAt('td, th, :is(td, th) > br'))) return;
+  const isDone = { formatBlock: value === 'div' ? !isHeading : value && element.closest(value), outdent: !list }[command];
+  if (isDone) return;
+  if (list && (isList || command === 'outdent')) endLineBefore(list);
+  // A list would keep a heading's size, and a line that leaves a quote would pass the others of its paragraph.
+  if (isList ? isHeading && !list : command === 'outdent' && element.closest('p')?.querySelector('br')) keepSelection(() => runWithin('formatBlock', 'div'));
+  runWithin(command, value);
+}
+
+export function runOnLines(command: string, value?: string) {
+  const selection = getSelected();
+  const isOn = () => document.queryCommandState(command);
+  const goTo = (line: Node) => selection.collapse(line, isText(line) ? Math.max(line.data.search(/\S/), 0) : 0);
+  // Meanwhile the whole message counts as a cell, and no button as a paragraph.
+  document.body.dataset.lines = '';
+  inOneStep(() => keepSelection(() => {
+    const lines = selection.isCollapsed ? [] : selectedLines();
+    if (lines.length === 0) return runOnLine(command, value);
+    const areOn = lines.every((line) => goTo(line) ?? isOn());
+    // What a list item holds is indented with it.
+    const items = lines.map((line) => /dent/.test(command) && elementAt(line).closest('li'));
+    const goesAlong = (line: Node, i: number) => items.slice(0, i).some((item) => item && item.contains(line));
+    // From the last one: so all become one list.
+    for (const line of lines.filter((one, i) => !goesAlong(one, i)).reverse()) {
+      goTo(line);
+      if (isOn() === areOn) runOnLine(command, value);
     }
-    selection.collapse(anchorNode, anchorOffset);
-  }
-
-  function runOnLine(command, value) {
-    const { anchorNode } = getSelection();
-    const element = elementAt(anchorNode);
-    const [isHeading, isList] = [element.closest(headings), /List/.test(command)];
-    const list = element.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
-    // Around a picture it would take the link or the cell along, and an empty line in a cell can't be indented.
-    if (anchorNode.matches?.('a, td, th') && element.querySelector('img') || command === 'indent' && anchorNode.matches?.('td, th, :is(td, th) > br')) return;
-    const isDone = { formatBlock: value === 'div' ? !isHeading : element.closest(value), outdent: !list }[command];
-    if (isDone) return;
-    if (list && (isList || command === 'outdent')) endLineBefore(list);
-    // A list would keep a heading's size, and a line that leaves a quote would pass the others of its paragraph.
-    if (isList ? isHeading && !list : command === 'outdent' && element.closest('p')?.querySelector('br')) keepSelection(() => runWithin('formatBlock', 'div'));
-    runWithin(command, value);
-  }
-
-  function runOnLines(command, value) {
-    const selection = getSelection();
-    const isOn = () => document.queryCommandState(command);
-    const goTo = (line) => selection.collapse(line, Math.max(line.data?.search(/\\S/), 0) || 0);
-    // Meanwhile the whole message counts as a cell, and no button as a paragraph.
-    document.body.dataset.lines = '';
-    inOneStep(() => keepSelection(() => {
-      const lines = selection.isCollapsed ? [] : selectedLines();
-      if (lines.length === 0) return runOnLine(command, value);
-      const areOn = lines.every((line) => goTo(line) ?? isOn());
-      // What a list item holds is indented with it.
-      const items = lines.map((line) => /dent/.test(command) && elementAt(line).closest('li'));
-      const goesAlong = (line, i) => items.slice(0, i).some((item) => item && item.contains(line));
-      // From the last one: so all become one list.
-      for (const line of lines.filter((line, i) => !goesAlong(line, i)).reverse()) {
-        goTo(line);
-        if (isOn() === areOn) runOnLine(command, value);
-      }
-    }));
-    delete document.body.dataset.lines;
-  }
-`;
+  }));
+  delete document.body.dataset.lines;
+}

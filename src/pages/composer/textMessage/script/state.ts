@@ -1,3 +1,6 @@
+import { linkHere } from './links';
+import { here, holder } from './selection';
+
 /** What the editor tells the app. */
 export interface EditorState {
   /** False until the user has changed something. */
@@ -20,44 +23,52 @@ export interface EditorState {
   refusesPicture?: boolean;
 }
 
-/** In pixels: what the browser's command for sizes calls 1 to 6. */
-export const fontSizes = [10, 13, 16, 18, 24, 32];
+declare const MobileBridge: { postMessage: (text: string) => void };
 
-export const state = (hint: string) => `
-  const toggles = ['bold', 'italic', 'underline', 'strikeThrough', 'superscript', 'subscript', 'insertUnorderedList', 'insertOrderedList',
-    'justifyLeft', 'justifyCenter', 'justifyRight', 'justifyFull'];
-  let isEdited = false;
-  let isEmpty;
-  let told;
+const toggles = ['bold', 'italic', 'underline', 'strikeThrough', 'superscript', 'subscript', 'insertUnorderedList', 'insertOrderedList',
+  'justifyLeft', 'justifyCenter', 'justifyRight', 'justifyFull'];
+let isEdited = false;
+let isEmpty = true;
+let hint = '';
+let told = '';
 
-  // The command only knows its own sizes. It is asked all the same, since it also knows the one that was chosen for what comes next.
-  function sizeHere() {
-    const sizes = ${JSON.stringify([...fontSizes, 48])};
-    const real = parseFloat(getComputedStyle(here()).fontSize);
-    const nearest = sizes.find((size, i) => !(2 * real >= size + sizes[i + 1]));
-    const known = sizes[document.queryCommandValue('fontSize') - 1] ?? nearest;
-    return Math.round(known === nearest ? real : known);
-  }
+/** In pixels: what the browser's command for sizes calls 1 to 7. */
+const sizes = [10, 13, 16, 18, 24, 32, 48];
 
-  function tell(news) {
-    const value = (command) => document.queryCommandValue(command);
-    const state = JSON.stringify({
-      isEdited, isEmpty, on: toggles.filter((command) => document.queryCommandState(command)), block: value('formatBlock'),
-      font: value('fontName') || getComputedStyle(here()).fontFamily, size: sizeHere(), color: value('foreColor'), background: value('backColor'),
-      link: linkHere()?.dataset.sourceHref, ...news,
-    });
-    if (news || state !== told) MobileBridge.postMessage(told = state);
-  }
+/** The command only knows its own sizes. It is asked all the same, since it also knows the one that was chosen for what comes next. */
+function sizeHere(): number {
+  const real = Number.parseFloat(getComputedStyle(here()).fontSize);
+  const nearest = sizes.find((size, i) => !(2 * real >= size + (sizes[i + 1] ?? Infinity)));
+  const known = sizes[Number(document.queryCommandValue('fontSize')) - 1] ?? nearest;
+  return Math.round(known === nearest || !known ? real : known);
+}
 
-  function checkText() {
-    isEmpty = !document.body.innerText.replaceAll(holder, '').trim() && !document.body.querySelector('img, table, hr');
-    if (isEmpty) document.body.dataset.hint = ${JSON.stringify(hint)};
-    else delete document.body.dataset.hint;
-    tell();
-  }
+export function tell(news?: Partial<EditorState>) {
+  const value = (command: string) => document.queryCommandValue(command);
+  const state: EditorState = {
+    isEdited, isEmpty, on: toggles.filter((command) => document.queryCommandState(command)), block: value('formatBlock'),
+    font: value('fontName') || getComputedStyle(here()).fontFamily, size: sizeHere(), color: value('foreColor'), background: value('backColor'),
+    link: linkHere()?.dataset.sourceHref, ...news,
+  };
+  const text = JSON.stringify(state);
+  // oxlint-disable-next-line unicorn/require-post-message-target-origin -- the app's own, not a window's
+  if (news || text !== told) MobileBridge.postMessage(told = text);
+}
 
-  function follow() {
-    isEdited = true;
-    checkText();
-  }
-`;
+export function checkText() {
+  isEmpty = !document.body.innerText.replaceAll(holder, '').trim() && !document.body.querySelector('img, table, hr');
+  if (isEmpty) document.body.dataset.hint = hint;
+  else delete document.body.dataset.hint;
+  tell();
+}
+
+/** What an empty message asks for. */
+export function begin(emptyHint: string) {
+  hint = emptyHint;
+  checkText();
+}
+
+export function follow() {
+  isEdited = true;
+  checkText();
+}
