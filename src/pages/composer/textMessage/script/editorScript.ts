@@ -1,26 +1,29 @@
 // The script that runs in the page in which a message is written. The app's scripts call what it exports, and `EditorState` comes back whenever it changes.
 import { copy, paste } from './clipboard';
-import { followHistory, runOnLines } from './lines';
+import { beginStep, endComposing, endStep, followTyping, redo, startHistory, undo } from './history';
+import { runOnLines } from './lines';
 import { forgetChange, hideLinks, leaveLink, linkHere, noteChange, showsAddress } from './links';
 import { choose, chooseAgain, forgetChoices } from './looks';
 import { wholeMessage } from './output';
-import { bringBackOld, giveUpOld, keepNextLine, noteWord } from './replacing';
+import { giveUpOld, keepNextLine, noteWord } from './replacing';
 import { getSelected, run as runCommand, selected, takeWholeFields } from './selection';
 import { begin, follow, tell } from './state';
 import { fit, hidePastedStyles, hideStyles } from './styles';
 import { endWord, forgetPlace, goToPlace, keepPlace, write } from './typing';
 
-/** Commands, and nothing else, can be taken back by the system's undo. */
+/** Runs one of the browser's commands for texts, or what stands here in its place. */
 export function run(command: string, value = '') {
   selected();
   const isLook = /bold|color|font|italic|script|strike|underline/i.test(command);
   if (!isLook) endWord();
+  beginStep();
   if (command === 'insertText') {
     takeWholeFields();
     write(value);
   } else if (/dent|List|Block/.test(command)) runOnLines(command, value);
   else if (isLook) choose(command, value);
   else runCommand(command, value);
+  endStep();
   tell();
 }
 
@@ -55,6 +58,28 @@ export function link(address: string) {
   selection.collapseToEnd();
 }
 
+function travel(change: () => void) {
+  endWord();
+  change();
+  hideLinks();
+  follow();
+}
+
+/** A browser asks for it only while it has something to undo itself. */
+function travelByKeys(event: KeyboardEvent) {
+  const [key, isBack] = [event.key.toLowerCase(), !event.shiftKey];
+  if (!(event.ctrlKey || event.metaKey) || event.altKey || !(key === 'z' || (key === 'y' && isBack))) return;
+  event.preventDefault();
+  travel(key === 'z' && isBack ? undo : redo);
+}
+
+function travelByBrowser(event: InputEvent) {
+  if (!event.inputType.startsWith('history')) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  travel(event.inputType === 'historyUndo' ? undo : redo);
+}
+
 function followCursor(event: Event) {
   goToPlace(event);
   forgetPlace();
@@ -72,9 +97,12 @@ export function start(hint: string) {
   runCommand('defaultParagraphSeparator', 'div');
 
   // Each goes by the cursor, or the selection, as those before it have left it.
-  for (const prepare of [hideLinks, goToPlace, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
-  for (const react of [hidePastedStyles, followHistory, goToPlace, noteChange, bringBackOld, follow]) addEventListener('input', react as EventListener);
+  for (const prepare of [travelByBrowser, followTyping, hideLinks, goToPlace, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
+  for (const react of [hidePastedStyles, goToPlace, noteChange, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
+  addEventListener('compositionstart', followTyping);
+  addEventListener('compositionend', endComposing);
+  addEventListener('keydown', travelByKeys);
   for (const name of ['copy', 'cut'] as const) addEventListener(name, copy);
   document.addEventListener('selectionchange', followCursor);
   // Where nothing can be edited a link would lead away.
@@ -84,4 +112,5 @@ export function start(hint: string) {
   // Who comes back from a choice goes on writing where the cursor was.
   addEventListener('focus', () => document.body.contains(getSelected().anchorNode) && document.body.focus({ preventScroll: true }));
   begin(hint);
+  startHistory();
 }

@@ -2,39 +2,6 @@
 // By itself a browser gathers all that it changes in the place of the first line, so here each line has commands of its own.
 import { elementAt, getSelected, isText, keepSelection, run, textsAnd } from './selection';
 
-/** How the message was between the commands of one step: there the system's undo goes on. */
-const between = new Set<number>();
-
-/** Short, since a step may take hundreds of commands. Links, frames and held places come and go meanwhile. */
-function fingerprint(): number {
-  const html = document.body.innerHTML.replace(/ (data-frame|href)="[^"]*"|\u2064/g, '');
-  let sum = html.length;
-  for (let i = 0; i < html.length; i++) sum = (31 * sum + html.charCodeAt(i)) | 0;
-  return sum;
-}
-
-/** To look at a message takes longer the longer it is. So others hear of a step once, when all of its commands are done. */
-function inOneStep(commands: () => void) {
-  let last: Event | undefined;
-  const keep = (event: Event) => {
-    event.stopPropagation();
-    last = event;
-    if (!(event as InputEvent).inputType.startsWith('history')) between.add(fingerprint());
-  };
-  addEventListener('input', keep, true);
-  try {
-    commands();
-  } finally {
-    removeEventListener('input', keep, true);
-  }
-  if (last) document.body.dispatchEvent(last);
-}
-
-export function followHistory({ inputType }: InputEvent) {
-  if (inputType.startsWith('history')) inOneStep(() => { while (between.has(fingerprint()) && run(inputType === 'historyUndo' ? 'undo' : 'redo')); });
-  else between.delete(fingerprint());
-}
-
 const headings = 'h1, h2, h3, h4, h5, h6';
 
 /** Each text, picture or line break that is selected and shows. */
@@ -120,7 +87,7 @@ export function runOnLines(command: string, value?: string) {
   const goTo = (line: Node) => selection.collapse(line, isText(line) ? Math.max(line.data.search(/\S/), 0) : 0);
   // Meanwhile the whole message counts as a cell, and no button as a paragraph.
   document.body.dataset.lines = '';
-  inOneStep(() => keepSelection(() => {
+  keepSelection(() => {
     const lines = selection.isCollapsed ? [] : selectedLines();
     if (lines.length === 0) return runOnLine(command, value);
     const areOn = lines.every((line) => goTo(line) ?? isOn());
@@ -132,6 +99,6 @@ export function runOnLines(command: string, value?: string) {
       goTo(line);
       if (isOn() === areOn) runOnLine(command, value);
     }
-  }));
+  });
   delete document.body.dataset.lines;
 }

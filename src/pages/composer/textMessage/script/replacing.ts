@@ -30,23 +30,9 @@ export function keepNextLine({ inputType }: InputEvent) {
   selection.setBaseAndExtent(startContainer, startOffset, ...end);
 }
 
-/** Who replaces or deletes all that shows gives up the rest as well, such as what the inbox shows of the message. That only comes back with the old text. */
-let oldText: string | undefined;
-const showsOld = () => isSame(oldText, allText());
-
+/** Who replaces or deletes all that shows gives up the rest as well, such as what the inbox shows of the message. */
 export function giveUpOld({ inputType }: InputEvent) {
-  const replacesAll = () => replaces(inputType) && !document.body.hasAttribute('data-outdated') && isSame(selectedText(), allText());
-  const isOver = inputType === 'historyRedo' ? showsOld() : replacesAll();
-  if (!isOver) return;
-  oldText = allText();
-  markOutdated(true);
-}
-
-export function bringBackOld({ inputType }: InputEvent) {
-  if (inputType.startsWith('history') && showsOld()) markOutdated(false);
-}
-
-function markOutdated(isOutdated: boolean) {
-  document.body.toggleAttribute('data-outdated', isOutdated);
-  for (const element of document.body.querySelectorAll('*')) element.toggleAttribute('data-outdated', isOutdated && !element.checkVisibility());
+  if (!replaces(inputType) || !isSame(selectedText(), allText())) return;
+  document.body.dataset.outdated = '';
+  for (const element of document.body.querySelectorAll<HTMLElement>('*')) if (!element.checkVisibility()) element.dataset.outdated = '';
 }

@@ -1,0 +1,117 @@
+// Undo and redo. Whatever changes in the message is noted, and taken back change by change, last first: so texts, pictures and attributes
+// are the same ones as before. A browser's own undo only knows what its commands and its typing have done.
+import { getSelected } from './selection';
+
+/** Takes something back, and hands over what does it again. */
+type Change = () => Change;
+
+interface Step {
+  changes: Change[];
+  /** What was selected before and after it. */
+  before: Points;
+  after: Points;
+}
+type Points = Parameters<Selection['setBaseAndExtent']> | undefined;
+
+const [done, undone]: [Step[], Step[]] = [[], []];
+const most = 200;
+/** The last one of `done`, while changes belong to it. */
+let current: Step | undefined;
+let before: Points;
+
+const text = (node: CharacterData, old: string): Change => () => {
+  const { data } = node;
+  node.data = old;
+  return text(node, data);
+};
+const attribute = (element: Element, name: string, old: string | null): Change => () => {
+  const value = element.getAttribute(name);
+  if (old === null) element.removeAttribute(name);
+  else element.setAttribute(name, old);
+  return attribute(element, name, value);
+};
+const place = (node: ChildNode, parent: Node | null, next: Node | null): Change => () => {
+  const { parentNode, nextSibling } = node;
+  if (parent) parent.insertBefore(node, next);
+  else node.remove();
+  return place(node, parentNode, nextSibling);
+};
+
+/** The editor's own: links for a moment, and the hint in an empty message. */
+const passing = ['href', 'data-hint'];
+
+function changesIn({ type, target, attributeName, oldValue, addedNodes, removedNodes, nextSibling }: MutationRecord): Change[] {
+  if (type === 'characterData') return [text(target as CharacterData, oldValue ?? '')];
+  if (type === 'attributes') return passing.includes(attributeName!) ? [] : [attribute(target as Element, attributeName!, oldValue)];
+  const [added, removed] = [addedNodes, removedNodes].map((nodes) => Array.from(nodes as NodeListOf<ChildNode>));
+  return [...removed!.reverse().map((node) => place(node, target, nextSibling)), ...added!.map((node) => place(node, null, null))];
+}
+
+function note(records: MutationRecord[]) {
+  const changes = records.flatMap(changesIn);
+  if (changes.length === 0) return;
+  if (!current) {
+    current = { changes: [], before, after: before };
+    done.push(current);
+    if (done.length > most) done.shift();
+    undone.length = 0;
+  }
+  current.changes.push(...changes);
+}
+const observer = new MutationObserver(note);
+
+function selectedPoints(): Points {
+  const { anchorNode, anchorOffset, focusNode, focusOffset } = getSelected();
+  return anchorNode && focusNode ? [anchorNode, anchorOffset, focusNode, focusOffset] : undefined;
+}
+
+/** What changes from here on is taken back at once. */
+export function beginStep() {
+  note(observer.takeRecords());
+  current = undefined;
+  before = selectedPoints();
+  typedAt = -Infinity;
+}
+
+/** After each change: there a redo leads back to. */
+export function endStep() {
+  note(observer.takeRecords());
+  if (current) current.after = selectedPoints();
+}
+
+function travel(from: Step[], to: Step[]) {
+  beginStep();
+  const step = from.pop();
+  if (!step) return;
+  to.push({ changes: step.changes.reverse().map((change) => change()), before: step.after, after: step.before });
+  observer.takeRecords();
+  if (step.before) getSelected().setBaseAndExtent(...step.before);
+}
+export const undo = () => travel(done, undone);
+export const redo = () => travel(undone, done);
+
+/** In milliseconds: who stops for so long has written something whole. */
+const pause = 1000;
+let typedAt = -Infinity;
+let isComposing = false;
+
+function isWhereTyped(): boolean {
+  const [points, last] = [selectedPoints(), current?.after];
+  return Boolean(points && last?.every((point, i) => point === points[i]));
+}
+
+/** What is typed in one go is a step, up to the next line. A word that a keyboard composes stays whole. */
+export function followTyping({ type, timeStamp, inputType }: Event & { inputType?: string }) {
+  const isTyping = type === 'compositionstart' || /^(deleteContent|insertText|insertCompositionText)/.test(inputType ?? '');
+  if (!isComposing && !(isTyping && timeStamp - typedAt < pause && isWhereTyped())) beginStep();
+  typedAt = isTyping ? timeStamp : -Infinity;
+  isComposing ||= type === 'compositionstart';
+}
+
+export function endComposing() {
+  isComposing = false;
+}
+
+export function startHistory() {
+  observer.observe(document.body, { subtree: true, childList: true, attributeOldValue: true, characterDataOldValue: true });
+}
