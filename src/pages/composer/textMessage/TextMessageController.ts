@@ -9,6 +9,7 @@ import { type Controller, find } from '../../../navigation/scope';
 import { PageScripts } from '../../../platform/PageScripts';
 import { showSingleChoice } from '../../../widgets/choice/singleChoice';
 import { editorPage } from './editorPage';
+import type * as editorScript from './script/editorScript';
 import type { EditorState } from './script/state';
 import { MessageSource } from './source/MessageSource';
 import { treeOf } from './source/messageTree';
@@ -69,7 +70,7 @@ export class TextMessageController implements Controller {
     Navigation.createNewsletterMessage.back(this.isOwn ? fontStart + html + fontEnd : html);
   }
 
-  private async call(name: 'run' | 'link' | 'html', ...args: string[]) {
+  private async call<Name extends 'run' | 'link' | 'html'>(name: Name, ...args: Parameters<typeof editorScript[Name]>) {
     try {
       return await this.scripts.run(`return editor.${name}(...${JSON.stringify(args)})`);
     } catch (error) {
