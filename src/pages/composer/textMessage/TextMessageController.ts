@@ -47,7 +47,7 @@ export class TextMessageController implements Controller {
   }
 
   /** Runs one of the browser's commands for texts where the cursor is. */
-  async run(...command: [name: string] | [name: string, value: string]) {
+  async run(...command: Parameters<typeof editorScript.run>) {
     await this.call('run', ...command);
   }
 
