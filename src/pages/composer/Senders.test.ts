@@ -50,17 +50,21 @@ test('no other address takes the place of one that goes while the message is bei
   expect([senders.problemOf('F2'), senders.problemOf(undefined)]).toEqual(['1@shop.example', '0@shop.example'].map(strings.addressIsGone));
 });
 
-test('the address of a draft that is confirmed meanwhile shows once it is chosen', async () => {
+test.each([false, true])('the address of a draft that is confirmed meanwhile shows only where it is chosen; the one that shows is gone: %s', async (isGone) => {
   const body = addresses('ok', 'ok');
-  let count = 1;
-  service.answer = () => ({ body: body.slice(0, count), headers: { currentpage: '1', totalcount: '1', totalpages: '1' } });
+  let shown = body.slice(0, 1);
+  service.answer = () => ({ body: shown, headers: { currentpage: '1', totalcount: '1', totalpages: '1' } });
   const senders = observed(new Senders('F2', 'F2'));
   await senders.fromFields.run();
-  count = 2;
+  shown = isGone ? body.slice(1) : body;
   await senders.fromFields.renew();
-  expect([senders.selectedFromField, senders.selectedReplyTo]).toMatchObject([{ fromFieldId: 'F1' }, { fromFieldId: 'F1' }]);
-  senders.chooseFromField(senders.fromFields.value![1]!);
-  expect(senders.selectedFromField).toMatchObject({ fromFieldId: 'F2' });
+  const from = isGone ? undefined : 'F1';
+  const ids = () => [senders.selectedFromField?.fromFieldId, senders.selectedReplyTo?.fromFieldId];
+  expect(ids()).toEqual([from, from]);
+  senders.chooseReplyTo(body[1]!);
+  expect(ids()).toEqual([from, 'F2']);
+  senders.chooseFromField(body[1]!);
+  expect(ids()).toEqual(['F2', 'F2']);
 });
 
 test.each<[warning: string, isRewritten: boolean, hasSendingLimits: boolean, kind: string | undefined, text: RegExp | undefined]>([

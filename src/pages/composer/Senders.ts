@@ -45,18 +45,19 @@ export class Senders {
   }
 
   chooseFromField(address: FromField) {
-    this.fromFieldId = this.know(address);
+    this.know(address);
+    this.fromFieldId = address.fromFieldId;
   }
 
   chooseReplyTo(address: FromField) {
-    this.replyToId = this.know(address);
+    this.know(address);
+    this.replyToId = address.fromFieldId;
   }
 
   /** What stands in for a choice that nobody has made is saved like one. */
   chooseWhatShows() {
-    const { selectedFromField, selectedReplyTo } = this;
-    this.fromFieldId = selectedFromField?.fromFieldId ?? this.fromFieldId;
-    this.replyToId = selectedReplyTo?.fromFieldId ?? this.replyToId;
+    this.fromFieldId = this.shownFor(this.fromFieldId)?.fromFieldId ?? this.fromFieldId;
+    this.replyToId = this.shownFor(this.replyToId)?.fromFieldId ?? this.replyToId;
   }
 
   /** The address that shows for a choice, unless it can't be used any more. */
@@ -81,9 +82,10 @@ export class Senders {
     return this.known ?? this.fromFields.value ?? [];
   }
 
+  /** The other choice may have been for the same address, and would show it from now on too. */
   private know(address: FromField) {
+    this.chooseWhatShows();
     this.known = [...this.seen, address];
-    return address.fromFieldId;
   }
 
   private shownFor(id: string | undefined) {
