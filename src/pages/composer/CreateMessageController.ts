@@ -19,9 +19,10 @@ import { Navigation } from '../../navigation/Navigation';
 import { type Controller, find, observed } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { onForeground } from '../../platform/foreground';
-import { type Design, isGone, MessageDesign } from './MessageDesign';
+import { type Design, MessageDesign } from './MessageDesign';
 import { Senders } from './Senders';
 import { Submission } from './Submission';
+import { tellIfDeleted } from './tellIfDeleted';
 import { Tracking } from './Tracking';
 
 /** What the wizards take over from a message of any kind. */
@@ -170,7 +171,7 @@ export abstract class CreateMessageController implements Controller {
           this.stored = [...this.stored, choices];
           this.changes.lookAnew(this.id);
         }
-        this.tellFailure(await this.explain(error, await isGone(error, this.id, this.get, this.changes) ? strings.messageIsGone : failed));
+        this.tellFailure(await this.explain(error, await tellIfDeleted(error, this.id, this.get, this.changes) ? strings.messageIsGone : failed));
         return false;
       }
     };

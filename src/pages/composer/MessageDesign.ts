@@ -1,4 +1,3 @@
-import { hasStatus } from '../../api/ApiException';
 import { bestContent, type MessageContent } from '../../api/models/Message';
 import type { Newsletter, NewsletterDetails } from '../../api/models/Newsletter';
 import { QmApi } from '../../api/QmApi';
@@ -11,6 +10,7 @@ import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { picturesOf, thumbOf } from '../../widgets/pictures/messagePicture';
+import { tellIfDeleted } from './tellIfDeleted';
 
 /** What a message says, and where that is from. */
 export interface Design {
@@ -35,16 +35,6 @@ export function designOf(newsletter: NewsletterDetails): Design | undefined {
   const { content, editor } = newsletter;
   if (bestContent(content) === '') return undefined;
   return isDesigned(newsletter) ? copyOf(newsletter) : { content, editor, picture: pictureOf(newsletter) };
-}
-
-/** Whether a request has failed since a message was deleted: its 404 may be about the message's list too. The message's row and page go then. */
-export async function isGone(
-  failure: unknown, id: string | undefined, get: (id: string) => Promise<unknown>, changes: Pick<typeof newsletterChanges, 'deleted'>,
-): Promise<boolean> {
-  if (id === undefined || !hasStatus(failure, 404)) return false;
-  const isIt = await get(id).then(() => false, (error: unknown) => hasStatus(error, 404));
-  if (isIt) changes.deleted(id);
-  return isIt;
 }
 
 const asHtml = (plain: string) => escapeMarkup(plain).replaceAll(/\r?\n/g, '<br>');
@@ -97,7 +87,7 @@ export class MessageDesign {
   /** What to tell of a failed request. A design whose newsletter was deleted can't be copied any more: it goes, and the text says so. */
   async explain(error: unknown, usual: string): Promise<string> {
     const { chosen } = this;
-    if (!(await isGone(error, chosen?.content.source?.resourceId, find(QmApi).newsletters.get, newsletterChanges))) return usual;
+    if (!(await tellIfDeleted(error, chosen?.content.source?.resourceId, find(QmApi).newsletters.get, newsletterChanges))) return usual;
     if (this.chosen === chosen) this.loading.set(undefined);
     return strings.messageDesignIsGone;
   }
