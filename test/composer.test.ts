@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import {
-  button, closePage, comeBack, goBack, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, tapNotification,
+  button, closePage, comeBack, goBack, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, pullDown, tapNotification,
 } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
@@ -256,9 +256,10 @@ journey('a draft is saved in its place, and comes back as it is by then', async 
   await button(page, 'Reuse message').waitFor();
 });
 
+const drawn = (at: Locator) => at.locator('img[src]').last().evaluate((img: HTMLImageElement) => fetch(img.src).then((picture) => picture.text()));
+
 journey('a draft that has got another design shows it wherever its picture is', async ({ page }) => {
   await openDrafts(page);
-  const drawn = (at: Locator) => at.locator('img[src]').last().evaluate((img: HTMLImageElement) => fetch(img.src).then((picture) => picture.text()));
   const row = draft(page, 'Thank-you for regulars');
   const old = await drawn(row);
   await row.click();
@@ -278,6 +279,31 @@ journey('a draft that has got another design shows it wherever its picture is', 
   await goBack(page);
   await goBack(page);
   await expect.poll(() => drawn(row)).toBe(now);
+});
+
+journey('a draft that a colleague has changed shows it in its row, once the list is drawn down or its page was open', async ({ page, control, url }) => {
+  await openDrafts(page);
+  const row = draft(page, 'Thank-you for regulars');
+  const { access_token: token } = await control.signIn('anna@greenleaf.example');
+  const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
+  const drafts = await (await fetch(`${url}/v3/newsletters?query[type]=draft`, { headers })).json() as { newsletterId: string; name: string }[];
+  const { newsletterId, ...known } = drafts.find(({ name }) => name === 'Thank-you for regulars')!;
+  const change = (html: string) => fetch(`${url}/v3/newsletters/${newsletterId}/draft`, {
+    method: 'POST', headers, body: JSON.stringify({ ...known, fromField: { fromFieldId: 'F1' }, content: { html, plain: null } }),
+  });
+  let before = await drawn(row);
+  const isNew = async () => {
+    await expect.poll(() => drawn(row)).not.toBe(before);
+    before = await drawn(row);
+  };
+  await change('<p>Tulips');
+  await pullDown(page);
+  await isNew();
+  await change('<p>Roses');
+  await row.click();
+  await button(page, 'Reuse message').waitFor();
+  await goBack(page);
+  await isNew();
 });
 
 journey('an existing message that can\'t be loaded leaves the content as it was', async (all) => {

@@ -32,20 +32,23 @@ export function NetworkPicture({ address, signedIn = false, fit, position, fallb
   const headers = signedIn && address !== undefined ? authHeaderFor(address) : undefined;
   // A new object would load the picture again.
   const source = useMemo(() => address === undefined ? undefined : { uri: address, headers }, [address, headers?.Authorization]);
-  const [result, setResult] = useState<{ source?: object; loaded: boolean; shape?: number }>({ loaded: false });
-  const done = result.source === source;
+  // Behind a "#" stands which state of it is wanted: the one before shows until that is there.
+  const picture = address?.split('#')[0];
+  const [shown, show] = useState<{ picture?: string; shape?: number }>({});
+  const [failed, fail] = useState<object>();
+  const isThere = picture !== undefined && picture === shown.picture;
   const [box, setBox] = useState(1);
-  const { shape = box } = result;
+  const { shape = box } = shown;
   const isCut = fit === undefined || (fit === 'width' && shape < box) || (fit === 'height' && shape > box);
   return (
     <View style={style} onLayout={fit && (({ nativeEvent: { layout } }) => setBox(layout.width / layout.height))}>
-      {!(done && result.loaded) && fallback}
-      {source && (result.loaded || !done) && (
+      {!isThere && fallback}
+      {source && source !== failed && (
         <Picture
-          key={address} source={source} fit={isCut ? 'cover' : 'contain'} position={position} background={done ? background : undefined} atOnce={atOnce}
-          onLoad={(width) => setResult({ source, loaded: true, shape: width })}
+          key={picture} source={source} fit={isCut ? 'cover' : 'contain'} position={position} background={isThere ? background : undefined} atOnce={atOnce}
+          onLoad={(width) => show({ picture, shape: width })}
           onError={() => {
-            setResult({ source, loaded: false });
+            if (!isThere) fail(source);
             onError?.();
           }}
         />

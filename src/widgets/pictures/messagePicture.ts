@@ -1,7 +1,8 @@
 // Pictures are kept by their address, on the phone for good. Those of messages that can still change get another one with each start of
-// the app, and with each change that it learns of. What makes the difference stands behind a "#", which never reaches the service:
+// the app, each time a list is drawn down, and with each change that the app learns of. What makes the difference stands behind a "#",
+// which never reaches the service:
 //   <ListBoxDefault thumbnail={autoresponderThumb(autoresponderId)} relative … />
-import { observable, reaction } from 'mobx';
+import { observable, reaction, runInAction } from 'mobx';
 import { bestContent, type MessageContent } from '../../api/models/Message';
 import type { Newsletter } from '../../api/models/Newsletter';
 import * as thumbnails from '../../api/thumbnails';
@@ -16,24 +17,30 @@ interface Message {
   content: MessageContent;
 }
 
-const start = Date.now();
-/** What messages say, by their ids, and how often that has changed since the start. */
+/** When the pictures were last wanted as they are by then. */
+const since = observable.box(Date.now());
+export const renewPictures = () => runInAction(() => since.set(Date.now()));
+
+/** What messages say, by their ids, and how often the app has learnt something new of it. */
 const known = observable.map<string, { text: string; changes: number }>({}, { deep: false });
 
-function learn(id: string, { subject, content }: Message, first: 0 | 1) {
+/** Also what is first learnt may be new: somebody else can have changed the message since its row got the picture. */
+function learn(id: string, { subject, content }: Message) {
   const text = subject + bestContent(content);
   const before = known.get(id);
-  if (before?.text !== text) known.set(id, { text, changes: before ? before.changes + 1 : first });
+  if (before?.text !== text) known.set(id, { text, changes: (before?.changes ?? 0) + 1 });
 }
 
-// What is first heard of by a change has changed: its picture may show already.
-for (const changes of [newsletterChanges, autoresponderChanges]) changes.follow((change) => 'now' in change && learn(change.id, change.now, 1));
+for (const changes of [newsletterChanges, autoresponderChanges]) changes.follow((change) => 'now' in change && learn(change.id, change.now));
 
 /** For the page of a message: somebody else may have changed what it says. */
-export const followContent = (id: string, details: () => Message | undefined) =>
-  reaction(details, (now) => now && learn(id, now, 0));
+export const followContent = (id: string, details: () => Message | undefined) => reaction(details, (now) => now && learn(id, now));
 
-const changing = (thumb: Thumb): Thumb => (id, size) => `${thumb(id, size)}#${start}.${known.get(id)?.changes ?? 0}`;
+const changing = (thumb: Thumb): Thumb => (id, size) => {
+  // No row shows the large one: it is as new as what the page reads first.
+  const changes = known.get(id)?.changes ?? (size === 'default' ? 1 : 0);
+  return `${thumb(id, size)}#${since.get()}.${changes}`;
+};
 
 export const autoresponderThumb = changing(thumbnails.autoresponderThumb);
 /** Of a draft, or of what a workflow sends. */
