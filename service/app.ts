@@ -4,7 +4,7 @@
 //      refusals from `throw new ServiceError(…)`, time series from `slots` (dates.ts), chance from `account.random('shops')`.
 //      `data/` holds what several groups read: lists (`lists`, `listRef`, `usesOfLists`), contacts, what contacts did with messages
 //      (responses.ts: `mailings`, `responses`), the ids of the forms and pages through which they subscribed (sources.ts).
-//      `pictures/` draws still lifes, and mails and pages as thumbnails or HTML (design.ts).
+//      `pictures/` draws still lifes, mails and pages as thumbnails or HTML (design.ts), and what users write (textMessage.ts).
 //   2. Name it in `signedIn` below (paths under `/v3`, `c.var.account` is there) or in `open` (any path, no sign-in).
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';

@@ -5,8 +5,8 @@ import { asked, askedStep, paged } from '../collection.ts';
 import { type Counter, DAY, gained, occurred } from '../counters.ts';
 import { iso, slots } from '../dates.ts';
 import type { Env } from '../env.ts';
-import { type Design, footerLinks, markup, miniature, siteOf } from '../pictures/design.ts';
-import type { Thing } from '../pictures/drawing.ts';
+import { type Design, escape, footerLinks, markup, miniature, siteOf } from '../pictures/design.ts';
+import { textMessage } from '../pictures/textMessage.ts';
 import { hash } from '../random.ts';
 import { invalid } from '../ServiceError.ts';
 import { contacts } from './contacts.ts';
@@ -40,18 +40,8 @@ export const letterDesign = (seed: string, brand: string, { subject, text, thing
   blocks: [{ picture: things }, { title: subject }, { text }, { button, link: `${siteOf(brand)}/${slug(button)}` }],
 });
 
-/** A picture of something that a user wrote: its first words over a still life. */
-function sketch(seed: string, brand: string, { name, subject, content }: Message): Design {
-  const text = (content?.html ?? content?.plain ?? '').replace(/<(style|script|title)[\s\S]*?<\/\1>|<[^>]+>|&\w+;/g, ' ').trim();
-  const things: readonly Thing[][] = [['daisies', 'mug'], ['fern', 'pots'], ['succulent', 'can'], ['jug', 'herbs']];
-  return {
-    seed, brand, frame: 'mail',
-    blocks: [...(text ? [{ picture: things[hash(seed) % things.length]! }] : []), { title: subject || name }, { text: text.slice(0, 420) }],
-  };
-}
-
-export const messagePicture = (account: Account, id: string, message: Message) =>
-  miniature(message.design ?? sketch(id, account.person.company, message));
+export const messagePicture = ({ design, content }: Message) =>
+  (design ? miniature(design) : textMessage(content?.html || escape(content?.plain ?? '').replaceAll('\n', '<br>')));
 
 const figures = [
   'sent', 'bounced', 'complaints', 'forwarded', 'goals', 'unsubscribed',

@@ -59,10 +59,7 @@ export function autorespondersApi(api: Api) {
   });
 
   api.get('/autoresponders/:id', (c) => c.json(whole(c, autoresponders(c).get(c.req.param('id')))));
-  api.get('/autoresponders/:id/thumbnail', (c) => {
-    const id = c.req.param('id');
-    return picture(c, messagePicture(c.var.account, id, autoresponders(c).get(id)));
-  });
+  api.get('/autoresponders/:id/thumbnail', (c) => picture(c, messagePicture(autoresponders(c).get(c.req.param('id')))));
 
   api.post('/autoresponders', async (c) => {
     const body = await c.req.json<Body>();

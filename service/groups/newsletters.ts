@@ -53,10 +53,7 @@ export function newslettersApi(api: Api) {
   });
 
   api.get('/newsletters/:id', (c) => c.json(whole(c, newsletters(c).get(c.req.param('id')))));
-  api.get('/newsletters/:id/thumbnail', (c) => {
-    const id = c.req.param('id');
-    return picture(c, messagePicture(c.var.account, id, newsletters(c).get(id)));
-  });
+  api.get('/newsletters/:id/thumbnail', (c) => picture(c, messagePicture(newsletters(c).get(c.req.param('id')))));
   api.get('/newsletters/:id/jsonContent', (c) => {
     const { newsletterId, design } = newsletters(c).get(c.req.param('id'));
     return c.json({ newsletterId, jsonContent: design ? JSON.stringify(documentOf(design, new URL(c.req.url).origin)) : null });

@@ -50,7 +50,7 @@ export const themes: { [name: string]: Palette | undefined } = {
 
 const paletteOf = (seed: string) => themes[seed] ?? palettes[hash(`${seed} colours`) % palettes.length]!;
 
-const escape = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
+export const escape = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
 
 function wrapped(text: string, characters: number): string[] {
   const lines = [''];
@@ -61,7 +61,7 @@ function wrapped(text: string, characters: number): string[] {
   return lines;
 }
 
-const sans = "'Source Sans Pro',Arial,sans-serif";
+export const sans = "'Source Sans Pro',Arial,sans-serif";
 const write = (x: number, y: number, text: string, size: number, fill: string, { font = sans, anchor = 'middle', weight = 400 } = {}) =>
   `<text x="${round(x)}" y="${round(y)}" font-family="${font}" font-size="${round(size)}" font-weight="${weight}" fill="${fill}"`
   + ` text-anchor="${anchor}">${escape(text)}</text>`;
