@@ -252,7 +252,7 @@ journey('keeps what stands around edited lines, also what nobody sees', async ({
   await done(page).click();
   expect(await result).toBe(letter.replace('price: 5', 'price: 4').replace('Price: 9', '<span style="font-size: x-large;">Price: 9</span>')
     .replace('<p>One</p>', '<blockquote style="margin: 0 0 0 40px; border: none; padding: 0px;"><p>OneTwo</p></blockquote>').replace('<p>Two</p>', '')
-    .replace('<p style="font-size:22px">Three</p>', '<div style="font-size:22px"><ul><li>Three</li></ul></div>'));
+    .replace('<p style="font-size:22px">Three</p>', '<ul><li style="font-size:22px">Three</li></ul>'));
 });
 
 journey('what is typed takes the place of exactly what was selected', async ({ page }) => {

@@ -20,8 +20,10 @@ export function run(command: string, value = '') {
   if (command === 'insertText') {
     takeWholeFields();
     write(value);
-  } else if (/dent|List|Block/.test(command)) runOnLines(command, value);
-  else if (isLook) choose(command, value);
+  } else if (/dent|List|Block/.test(command)) {
+    runOnLines(command, value);
+    follow();
+  } else if (isLook) choose(command, value);
   else runCommand(command, value);
   endStep();
   tell();

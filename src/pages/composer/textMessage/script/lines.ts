@@ -1,104 +1,135 @@
 // Changes lines: to headings, lists and paragraphs, and how far they are indented.
-// By itself a browser gathers all that it changes in the place of the first line, so here each line has commands of its own.
-import { elementAt, getSelected, isText, keepSelection, run, textsAnd } from './selection';
+import { around, beside, childrenOf, dissolve, hasLetters, hasLook, headings, isAlone, isBlock, renamed, splitBehind } from './blocks';
+import { blockOf, keepSelected, type Line, selectedLines } from './selectedLines';
+import { makeReadable } from './textSize';
 
-const headings = 'h1, h2, h3, h4, h5, h6';
+const items = ':is(ol, ul) > li';
+const itemOf = ({ content }: Line) => around(content[0]!, items);
+const listOf = ({ content }: Line) => around(content[0]!, 'ol, ul');
 
-/** Each text, picture or line break that is selected and shows. */
-function selectedParts(): Node[] {
-  const selected = getSelected().getRangeAt(0);
-  const parts = [];
-  const nodes = textsAnd(NodeFilter.SHOW_ELEMENT);
-  while (nodes.nextNode()) {
-    const node = nodes.currentNode;
-    const part = new Range();
-    part.selectNodeContents(node);
-    const isSelected = selected.compareBoundaryPoints(Range.START_TO_END, part) > 0 && selected.compareBoundaryPoints(Range.END_TO_START, part) < 0;
-    const isPart = isText(node) ? /[^ \t\r\n]/.test(node.data) : elementAt(node).matches('br, hr, img');
-    if (isSelected && isPart && elementAt(node).checkVisibility() && !elementAt(node).matches('option, textarea')) parts.push(node);
+/** Headings and list items that were a `<p>`, and become one again. */
+const paragraphs = new WeakSet<Element>();
+
+function changeTag(block: HTMLElement, tag: string): HTMLElement {
+  const changed = renamed(block, tag === 'div' && paragraphs.has(block) ? 'p' : tag);
+  if (block.matches('p') || paragraphs.has(block)) paragraphs.add(changed);
+  makeReadable(changed);
+  return changed;
+}
+
+/** A heading stands in a paragraph that has a look, so that this comes back without it. */
+function setHeading(line: Line, tag: string) {
+  if (tag === 'div' && !around(line.content[0]!, headings)) return;
+  const block = blockOf(line);
+  const old = around(block, headings);
+  if (old) {
+    const changed = changeTag(childrenOf(old.parentElement!, block, block)[0] as HTMLElement, tag);
+    if (tag === 'div' && !hasLook(changed) && isAlone(changed) && changed.parentElement!.matches('div, li, p')) dissolve(changed);
+  } else if (hasLook(block)) {
+    const heading = document.createElement(tag);
+    heading.append(...block.childNodes);
+    block.append(heading);
+    makeReadable(heading);
+  } else changeTag(block, tag);
+}
+
+/** Puts a block into a list or a quote: into one of the same kind that stands next to it, or else a new one. */
+function putInto(frame: HTMLElement, block: HTMLElement) {
+  const styleOf = (element: HTMLElement) => element.dataset.sourceStyle ?? element.getAttribute('style');
+  const isSame = (node: Node | null): node is HTMLElement =>
+    node instanceof HTMLElement && node.tagName === frame.tagName && (!node.matches('blockquote') || styleOf(node) === styleOf(frame));
+  const [before, behind] = [beside(block, 'previousSibling'), beside(block, 'nextSibling')];
+  if (isSame(before)) {
+    before.append(block);
+    if (!isSame(behind)) return;
+    before.append(...behind.childNodes);
+    behind.remove();
+  } else if (isSame(behind)) behind.prepend(block);
+  else {
+    block.before(frame);
+    frame.append(block);
   }
-  return parts;
 }
 
-/** Each by its first text or line break. */
-function selectedLines(): Node[] {
-  const selection = getSelected();
-  let last: Range | undefined;
-  return selectedParts().filter((part) => {
-    selection.collapse(part, 0);
-    selection.modify('move', 'backward', 'paragraphboundary');
-    const start = selection.getRangeAt(0).cloneRange();
-    const isNew = last?.compareBoundaryPoints(Range.START_TO_START, start) !== 0;
-    last = start;
-    // A picture isn't one: a command would take its cell along.
-    return isNew && !(part instanceof Element && part.matches('hr, img'));
-  });
+/** Its neighbours stay in the list or quote, and numbers go on. */
+function takeOut(block: Element) {
+  const frame = block.parentElement!;
+  if (beside(block, 'previousSibling')) {
+    const rest = beside(block, 'nextSibling') && splitBehind(block);
+    if (rest instanceof HTMLOListElement) rest.start = (frame as HTMLOListElement).start + frame.children.length - 1;
+    frame.after(block);
+  } else frame.before(block);
+  if (!frame.firstElementChild && !frame.textContent.trim()) dissolve(frame);
 }
 
-/** A command takes apart what is around a line, up to the next cell of a table. */
-function runWithin(command: string, value?: string) {
-  const selection = getSelected();
-  const element = elementAt(selection.anchorNode!);
-  const holdsLines = (one: HTMLElement) => !one.matches(`li, ol, p, ul, ${headings}`) && one.textContent && one.querySelector(`br, div, li, p, table, ${headings}`);
-  let frame = (command === 'outdent' && element.closest('blockquote')?.parentElement) || element;
-  while (!frame.matches('body, td, th') && !holdsLines(frame)) frame = frame.parentElement!;
-  if (command === 'formatBlock') frame = element.closest('li') ?? frame;
-  frame.dataset.frame = '';
-  run(command, value);
-  for (const one of [frame, ...document.querySelectorAll<HTMLElement>('[data-frame]')]) delete one.dataset.frame;
-  // A browser loses it on an empty line at the start.
-  if (frame.isConnected && !frame.contains(selection.anchorNode)) selection.collapse(frame.firstChild, 0);
-}
-
-/** The first line that leaves a list or a quote would go on behind a text before it. */
-function endLineBefore(list: Element) {
-  const selection = getSelected();
-  const { anchorNode, anchorOffset } = selection;
-  selection.modify('move', 'backward', 'paragraphboundary');
-  selection.modify('move', 'backward', 'character');
-  const before = selection.anchorNode!;
-  const blockOf = (element: Element | null) => element?.closest(`body, div, li, p, td, th, ${headings}`);
-  if (isText(before) && !list.contains(before) && !list.parentElement?.closest('li') && blockOf(before.parentElement) === blockOf(list.parentElement)) {
-    run('insertHTML', '<br>');
+function outdentItem(item: HTMLElement) {
+  const list = item.parentElement!;
+  const outer = list.parentElement!;
+  if (outer.matches(items)) {
+    // What follows stays as far indented.
+    if (beside(item, 'nextSibling')) item.append(splitBehind(item));
+    outer.after(item);
+    if (!list.firstElementChild) dissolve(list);
+    return;
   }
-  selection.collapse(anchorNode, anchorOffset);
+  takeOut(item);
+  if (outer.matches('ol, ul')) return;
+  const block = changeTag(item, 'div');
+  const holdsBlocks = Array.from(block.childNodes).every((node) => (node instanceof Element ? isBlock(node) : !hasLetters(node)));
+  if (holdsBlocks && !hasLook(block)) dissolve(block);
 }
 
-function runOnLine(command: string, value?: string) {
-  const { anchorNode } = getSelected();
-  if (!anchorNode) return;
-  const element = elementAt(anchorNode);
-  const [isHeading, isList] = [element.closest(headings), /List/.test(command)];
-  const list = element.closest(isList ? 'ol, ul' : 'blockquote, ol, ul');
-  const isAt = (places: string) => anchorNode instanceof Element && anchorNode.matches(places);
-  // Around a picture it would take the link or the cell along, and an empty line in a cell can't be indented.
-  if ((isAt('a, td, th') && element.querySelector('img')) || (command === 'indent' && isAt('td, th, :is(td, th) > br'))) return;
-  const isDone = { formatBlock: value === 'div' ? !isHeading : value && element.closest(value), outdent: !list }[command];
-  if (isDone) return;
-  if (list && (isList || command === 'outdent')) endLineBefore(list);
-  // A list would keep a heading's size, and a line that leaves a quote would pass the others of its paragraph.
-  if (isList ? isHeading && !list : command === 'outdent' && element.closest('p')?.querySelector('br')) keepSelection(() => runWithin('formatBlock', 'div'));
-  runWithin(command, value);
+/** The list items and other blocks of these lines. What a list item holds goes along with it. */
+function blocksOf(lines: Line[]): HTMLElement[] {
+  const blocks = new Set(lines.map((line) => {
+    const frame = around(line.content[0]!, `blockquote, ${items}`);
+    return frame?.matches('li') ? frame : blockOf(line);
+  }));
+  const goesAlong = (block: HTMLElement): boolean => {
+    const item = around(block.parentElement!, items);
+    return item !== undefined && (blocks.has(item) || goesAlong(item));
+  };
+  return Array.from(blocks).filter((block) => !goesAlong(block));
 }
 
-export function runOnLines(command: string, value?: string) {
-  const selection = getSelected();
-  const isOn = () => document.queryCommandState(command);
-  const goTo = (line: Node) => selection.collapse(line, isText(line) ? Math.max(line.data.search(/\S/), 0) : 0);
-  // Meanwhile the whole message counts as a cell, and no button as a paragraph.
-  document.body.dataset.lines = '';
-  keepSelection(() => {
-    const lines = selection.isCollapsed ? [] : selectedLines();
-    if (lines.length === 0) return runOnLine(command, value);
-    const areOn = lines.every((line) => goTo(line) ?? isOn());
-    // What a list item holds is indented with it.
-    const items = lines.map((line) => /dent/.test(command) && elementAt(line).closest('li'));
-    const goesAlong = (line: Node, i: number) => items.slice(0, i).some((item) => item && item.contains(line));
-    // From the last one: so all become one list.
-    for (const line of lines.filter((one, i) => !goesAlong(one, i)).reverse()) {
-      goTo(line);
-      if (isOn() === areOn) runOnLine(command, value);
-    }
+function indent(block: HTMLElement) {
+  if (block.matches('li')) return putInto(document.createElement(block.parentElement!.tagName), block);
+  const quote = document.createElement('blockquote');
+  const margin = getComputedStyle(block).direction === 'rtl' ? '0 40px 0 0' : '0 0 0 40px';
+  quote.setAttribute('style', `margin: ${margin}; border: none; padding: 0px;`);
+  putInto(quote, block);
+}
+
+function outdent(block: HTMLElement) {
+  if (block.matches('li')) return outdentItem(block);
+  const quote = around(block, 'blockquote');
+  if (quote) takeOut(childrenOf(quote, block, block)[0] as Element);
+}
+
+function leaveLists(line: Line) {
+  for (let item = itemOf(line); item; item = itemOf(line)) outdentItem(item);
+}
+
+function putIntoList(line: Line, tag: string) {
+  const list = listOf(line);
+  if (list) {
+    if (!list.matches(tag)) renamed(list, tag);
+    return;
+  }
+  setHeading(line, 'div');
+  putInto(document.createElement(tag), changeTag(blockOf(line), 'li'));
+}
+
+export function runOnLines(command: string, value = '') {
+  keepSelected(() => {
+    const lines = selectedLines();
+    // From the last one little has to move when what is around a line is split.
+    const fromLast = [...lines].reverse();
+    if (command === 'indent') return blocksOf(lines).forEach(indent);
+    if (command === 'outdent') return blocksOf(lines.filter(({ content }) => around(content[0]!, `blockquote, ${items}`))).forEach(outdent);
+    const tag = command === 'insertOrderedList' ? 'ol' : 'ul';
+    if (command === 'formatBlock') for (const line of fromLast) setHeading(line, value);
+    else if (lines.every((line) => listOf(line)?.matches(tag))) for (const line of lines) leaveLists(line);
+    else for (const line of fromLast) putIntoList(line, tag);
   });
-  delete document.body.dataset.lines;
 }
