@@ -1,8 +1,10 @@
 // Blocks: what is around a text, and how it is split and renamed. The texts stay the same, so what was selected still is.
-import { elementAt, isText } from './selection';
+import { elementAt, getSelected, isText } from './selection';
 
 const cells = 'body, caption, td, th';
 export const headings = 'h1, h2, h3, h4, h5, h6';
+/** By the command that makes them. */
+export const lists: Record<string, string> = { insertUnorderedList: 'ul', insertOrderedList: 'ol' };
 const blocks = `${cells}, ${headings}, address, article, aside, blockquote, center, dd, div, dl, dt, fieldset, figcaption, figure, footer, form, header,
   hr, li, main, nav, ol, p, pre, section, table, tbody, tfoot, thead, tr, ul`;
 
@@ -13,6 +15,16 @@ export const isBlock = (element: Element) => element.matches(blocks);
 export function around(node: Node, selector = blocks): HTMLElement | undefined {
   const found = elementAt(node).closest<HTMLElement>(`${selector}, ${cells}`);
   return found?.matches(selector) ? found : undefined;
+}
+
+/** The tag of the one of these in which all that is selected stands. A browser would also count those farther out. */
+export function tagHere(selector: string): string | undefined {
+  const selection = getSelected();
+  if (selection.rangeCount === 0) return undefined;
+  const { startContainer, endContainer, endOffset } = selection.getRangeAt(0);
+  // Who selects a whole line often has the start of the next one as well.
+  const [start, end] = [startContainer, endOffset ? endContainer : startContainer].map((node) => around(node, selector)?.localName);
+  return start === end ? start : undefined;
 }
 
 /** What stands next to it. Blanks between blocks don't show. */

@@ -1,11 +1,13 @@
 // Changes lines: to headings, lists and paragraphs, and how far they are indented.
-import { around, beside, childrenOf, dissolve, hasLetters, hasLook, headings, isAlone, isBlock, renamed, splitBehind } from './blocks';
+import { around, beside, childrenOf, dissolve, hasLetters, hasLook, headings, isAlone, isBlock, lists, renamed, splitBehind } from './blocks';
 import { blockOf, keepSelected, type Line, selectedLines } from './selectedLines';
 import { makeReadable } from './textSize';
 
 const items = ':is(ol, ul) > li';
 const itemOf = ({ content }: Line) => around(content[0]!, items);
 const listOf = ({ content }: Line) => around(content[0]!, 'ol, ul');
+/** What makes it stand farther in. */
+const frameOf = ({ content }: Line) => around(content[0]!, `blockquote, ${items}`);
 
 /** Headings and list items that were a `<p>`, and become one again. */
 const paragraphs = new WeakSet<Element>();
@@ -82,7 +84,7 @@ function outdentItem(item: HTMLElement) {
 /** The list items and other blocks of these lines. What a list item holds goes along with it. */
 function blocksOf(lines: Line[]): HTMLElement[] {
   const blocks = new Set(lines.map((line) => {
-    const frame = around(line.content[0]!, `blockquote, ${items}`);
+    const frame = frameOf(line);
     return frame?.matches('li') ? frame : blockOf(line);
   }));
   const goesAlong = (block: HTMLElement): boolean => {
@@ -125,11 +127,11 @@ export function runOnLines(command: string, value = '') {
     const lines = selectedLines();
     // From the last one little has to move when what is around a line is split.
     const fromLast = [...lines].reverse();
-    if (command === 'indent') return blocksOf(lines).forEach(indent);
-    if (command === 'outdent') return blocksOf(lines.filter(({ content }) => around(content[0]!, `blockquote, ${items}`))).forEach(outdent);
-    const tag = command === 'insertOrderedList' ? 'ol' : 'ul';
+    const tag = lists[command]!;
     if (command === 'formatBlock') for (const line of fromLast) setHeading(line, value);
-    else if (lines.every((line) => listOf(line)?.matches(tag))) for (const line of lines) leaveLists(line);
+    else if (command === 'indent') blocksOf(lines).forEach(indent);
+    else if (command === 'outdent') blocksOf(lines.filter(frameOf)).forEach(outdent);
+    else if (lines.every((line) => listOf(line)?.matches(tag))) lines.forEach(leaveLists);
     else for (const line of fromLast) putIntoList(line, tag);
   });
 }

@@ -1,3 +1,4 @@
+import { headings, lists, tagHere } from './blocks';
 import { linkHere } from './links';
 import { here, holder } from './selection';
 
@@ -43,10 +44,12 @@ function sizeHere(): number {
   return Math.round(known === nearest || !known ? real : known);
 }
 
+const isOn = (command: string) => (command in lists ? tagHere('ol, ul') === lists[command] : document.queryCommandState(command));
+
 export function tell(news?: Partial<EditorState>) {
   const value = (command: string) => document.queryCommandValue(command);
   const state: EditorState = {
-    isEdited, isEmpty, on: toggles.filter((command) => document.queryCommandState(command)), block: value('formatBlock'),
+    isEdited, isEmpty, on: toggles.filter(isOn), block: tagHere(headings) ?? 'div',
     font: value('fontName') || getComputedStyle(here()).fontFamily, size: sizeHere(), color: value('foreColor'), background: value('backColor'),
     link: linkHere()?.dataset.sourceHref, ...news,
   };
