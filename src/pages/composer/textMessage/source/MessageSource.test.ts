@@ -113,14 +113,35 @@ test.each<[string, [string | RegExp, string][], string]>([
   expect(edited(`<p>${hiding('x', 'Buy')}</p><p>End</p>`, ...changes)).toBe(result);
 });
 
+const rect = (words: string) => `<v:rect href="x"><center>${words}</center></v:rect>`;
+// What Outlook reads, what all others read, and how that is written once it is there for both.
+test.each<[string, string, string, string]>([
+  ['comments and a span', `<!--[if mso]><a href="x" hidden>${rect('Buy')}</a><![endif]-->`, '<!--[if !mso]><!-- --><span style="color:red;mso-hide:all"><a href="x">Buy</a></span><!--<![endif]-->', '<span style="color:red;"><a href="x">Order</a></span>'],
+  ['a table and its cell', `<!--[if mso]>${rect('Buy')}<![endif]-->`, '\n<table style="mso-hide:all"><tr><td style="mso-hide: all"><a href="x">Buy</a></td></tr></table>', '\n<table><tr><td><a href="x">Order</a></td></tr></table>'],
+  ['a paragraph with another link', `<!--[if mso]>${rect('Buy')}<![endif]--><!--[if mso]>or ${rect('read')}<![endif]-->`, '<p style="mso-hide:all"><a href="x">Buy</a> or <a href="x">read</a></p>', '<p><a href="x">Order</a> or <a href="x">read</a></p>'],
+  ['styles of two links', `<!--[if mso]>${rect('Buy')}${rect('Read')}<![endif]-->`, '<a href="x" style="mso-hide:all">Buy</a> <a href="x" style="mso-hide:all">Read</a>', '<a href="x">Order</a> <a href="x">Read</a>'],
+])("a button's new words reach Outlook where %s hide it, also at the start of a message", (_, outlook, others, result) => {
+  const [before, behind] = ['<!--[if mso]><table><tr><td><![endif]-->', '<!--[if mso]></td></tr></table><![endif]--><p>End</p>'];
+  const html = before + outlook + others + behind;
+  expect(edited(html, ['Buy', 'Order'])).toBe(before + result + behind);
+  expect(edited(html, [/"x"/g, '"y"'])).toBe(html.replaceAll('"x"', '"y"'));
+});
+
+test('what is there for phones alone stays hidden from Outlook, also in two lines', () => {
+  const line = (words: string) => `<div style="display:none;mso-hide:all">${words}</div>`;
+  expect(edited(line('One two'), [/(<div [^>]*>)One /, '$1One</div>$1'])).toBe(line('One') + line('two'));
+});
+
 const both = (first: string, second: string) =>
   `<!--[if mso]><table><tr><td><v:rect href='${first}'>Small</v:rect></td><td><v:rect href='${second}'>Large</v:rect></td></tr></table><![endif]-->
 <!--[if !mso]><!--><div><a href="${first}">Small</a> <a href="${second}">Large</a></div><!--<![endif]-->`;
 const icons = (first: string, second: string) => [first, second].map((to, i) => `<a href="${to}"><img src="${i}.png"></a>`).join(' ');
+const filled = (to: string) => `<a href="${to}"><!--[if mso]><v:rect href="${to}"><center><![endif]--><b>Buy</b><!--[if mso]></center></v:rect><![endif]--></a>`;
 const forBoth = (html: string) => `<!--[if mso]>${html}<![endif]--><!--[if !mso]><!-->${html}<!--<![endif]-->`;
 test.each<[string, string, string | RegExp, string]>([
   ['two buttons', both('x', 'x'), /x(?=">Large)/, both('x', 'y').replace(/'y'/, '"y"')],
   ['a button, and again behind it', `${hiding('x', 'Buy')} or <a href="x">click here</a>`, /x(?=">click)/, `${hiding('x', 'Buy')} or <a href="y">click here</a>`],
+  ['a link around its button, and the next one', filled('x') + filled('x'), /x/, filled('y') + filled('x')],
   ['a row of pictures below another', icons('a', 'x') + forBoth(icons('a', 'x')), /x(?!.*x)/, icons('a', 'x') + forBoth(icons('a', 'y'))],
 ])('each link has its own for Outlook: %s', (_, html, from, result) => {
   expect(edited(`<div>${html}</div>`, [from, 'y'])).toBe(`<div>${result}</div>`);
@@ -144,6 +165,8 @@ test("Outlook's button begins and ends where its link does, also in another line
   for (const html of [around('x', 'Buy'), inPlace('x', 'Buy'), hiding('x', 'Buy')]) {
     expect(edited(`<p>One</p><p>${html}</p>`, [/<.p><p [^>]*>(?=<a )/, ' '], [link, '$& now'])).toBe(`<p>One ${html} now</p>`);
   }
+  const last = `<span style="mso-hide:all"><a href="x">Buy</a></span><!--[if mso]>${rect('Buy')}<![endif]-->`;
+  expect(edited(`<p>${last}</p>`, [link, '<span class="a">$&</span>'])).toBe(`<p>${last.replace(link, '<span class="a">$&</span>')}</p>`);
   expect(edited(`<main>${both('x', 'y')}\n<p>Two</p></main>`, [/<div [^>]*>(<a .*)<.div><p [^>]*>(Two)<.p>/, '$1$2'])).toContain('</a><!--<![endif]-->Two');
   const heading = edited(`<main>${both('x', 'y')}</main>`, [/<div [^>]*>(<a .*)<.div>/, '<h2>$1</h2>']);
   expect(heading.replaceAll(/<.?h2>|\s/g, '')).toBe(`<main>${both('x', 'y')}</main>`.replaceAll(/<.?div>|\s/g, ''));

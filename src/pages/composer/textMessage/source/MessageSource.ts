@@ -5,9 +5,10 @@
 // In the editor some attributes have another name, such as `data-source-href`: there a browser leaves them alone. It must see the looks of words,
 // to change them, but for what only mail programs know.
 import { serializeOuter } from 'parse5';
+import { followOthers, showToOutlook } from './followOthers';
 import { isText, type Piece, piecesOf } from './messagePieces';
-import { isUnseen, mark, numberedTreeOf, treeOf } from './messageTree';
-import { followOthers, showLinks, withoutEmpty } from './outlookParts';
+import { isUnseen, mark, numberedTreeOf, numberOf, treeOf } from './messageTree';
+import { withoutEmpty } from './outlookParts';
 import { placesIn } from './placesIn';
 import { unseenIn } from './unseenPieces';
 
@@ -48,7 +49,7 @@ export class MessageSource {
     const isKnown = ({ html }: Piece) => html.includes(mark);
     // Who wrote all anew gave up what belonged to the old text.
     if (this.pieces.some(isKnown) && !edited.some(isKnown)) {
-      showLinks(edited, []);
+      showToOutlook(edited, []);
       const [end = ''] = /\s*<\/body>.*$/is.exec(this.source) ?? [];
       return [this.all[0]!.source, ...edited.map(written), end].join('');
     }
@@ -82,11 +83,12 @@ const isSeen = (piece: Piece) => !piece.isUnseen;
 /** While others are edited, blanks at the edge of a text become such that don't break. */
 const said = ({ html }: Piece) => (html === '&nbsp;' ? ' ' : html);
 
-/** What is equal may take another's place. The end of a start tag may not, nor a blank behind it or at the end of a button: elsewhere blanks would show, or no longer. */
+/** What is equal may take another's place. The end of a tag may not, nor a blank behind it or at the end of a button: elsewhere blanks would show, or no longer. */
 function keysOf(pieces: Piece[]): string[] {
   let tag = '';
   return pieces.map((piece, i) => {
     if (piece.html.startsWith('<')) tag = piece.html;
+    if (piece.html.startsWith('</') && piece.parent) return piece.html + numberOf(piece.parent);
     const isBlank = said(piece) === ' ';
     const isAtStart = piece.html === '>' || (isBlank && pieces[i - 1]?.html === '>');
     const isAtEnd = isBlank && /^<\/(a|span)>/.test(pieces[i + 1]?.html ?? '');

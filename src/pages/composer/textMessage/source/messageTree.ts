@@ -17,12 +17,24 @@ class MessageParser<T extends TreeAdapterTypeMap> extends Parser<T> {
 /** Tags nest as in a page with a doctype: the editor's always has one. */
 const adapter = { ...tree, setDocumentMode: () => {} };
 
+/** Without its tag a body would begin behind the comments in front of its first text. */
+function takeComments(body: Tree.Element, parents: Tree.ParentNode[], source: string) {
+  let start = body.childNodes[0]?.sourceCodeLocation?.startOffset ?? source.length;
+  for (const comment of parents.flatMap(({ childNodes }) => childNodes.filter(tree.isCommentNode)).reverse()) {
+    const { startOffset, endOffset } = comment.sourceCodeLocation!;
+    if (endOffset > start || source.slice(endOffset, start).trim()) continue;
+    body.childNodes.unshift(comment);
+    start = startOffset;
+  }
+}
+
 /** What a browser makes of it. */
 export function treeOf(source: string, Reader: typeof Parser = Parser) {
   const page = Reader.parse(source, { sourceCodeLocationInfo: true, treeAdapter: adapter });
   const doctype = page.childNodes.find(tree.isDocumentTypeNode)?.sourceCodeLocation;
   const html = page.childNodes.findLast(tree.isElementNode)!;
   const [head, body] = html.childNodes.filter(tree.isElementNode) as [Tree.Element, Tree.Element];
+  if (!body.sourceCodeLocation?.startTag) takeComments(body, [page, head, html], source);
   return { doctype: source.slice(doctype?.startOffset, doctype?.endOffset ?? 0), html, head, body };
 }
 
