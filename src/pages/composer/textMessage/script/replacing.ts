@@ -1,5 +1,5 @@
 // What goes along with a text that is typed over or deleted, and what stays.
-import { allText, elementAt, getSelected, isSame, isText, type Point, selectedText } from './selection';
+import { allText, elementAt, getSelected, isSame, isText, type Point, selectedText, shows } from './selection';
 
 /** A phone's keyboard selects the word that it composes for each letter. The user has only selected what it begins with. */
 let beginsWord = false;
@@ -34,5 +34,5 @@ export function keepNextLine({ inputType }: InputEvent) {
 export function giveUpOld({ inputType }: InputEvent) {
   if (!replaces(inputType) || !isSame(selectedText(), allText())) return;
   document.body.dataset.outdated = '';
-  for (const element of document.body.querySelectorAll<HTMLElement>('*')) if (!element.checkVisibility()) element.dataset.outdated = '';
+  for (const element of document.body.querySelectorAll<HTMLElement>('*')) if (!shows(element)) element.dataset.outdated = '';
 }

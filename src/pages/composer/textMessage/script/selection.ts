@@ -12,6 +12,7 @@ export function run(command: string, value?: string): boolean {
 
 export const getSelected = () => getSelection() as Selection;
 export const isText = (node: Node | null | undefined): node is Text => node?.nodeType === Node.TEXT_NODE;
+export const shows = (element: Element) => element.getClientRects().length > 0;
 export const elementAt = (node: Node) => (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement) as HTMLElement;
 
 export function here(): HTMLElement {
@@ -25,7 +26,7 @@ export function isCursorAt({ node, offset }: { node?: Node | null; offset?: numb
 }
 
 /** All that shows, and what is selected of it. A picture or line counts as a letter. */
-const pictures = () => Array.from(document.querySelectorAll('hr, img')).filter((picture) => picture.checkVisibility());
+const pictures = () => Array.from(document.querySelectorAll('hr, img')).filter(shows);
 export const allText = () => '.'.repeat(pictures().length) + document.body.innerText;
 export const selectedText = () => '.'.repeat(pictures().filter((picture) => getSelected().containsNode(picture)).length) + String(getSelected());
 export const isSame = (one: string | undefined, other: string) => one?.replace(/\s/g, '') === other.replace(/\s/g, '');
