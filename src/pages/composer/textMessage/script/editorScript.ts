@@ -3,7 +3,7 @@ import { copy, paste } from './clipboard';
 import { beginStep, endComposing, endStep, followTyping, redo, startHistory, undo } from './history';
 import { runOnLines } from './lines';
 import { forgetChange, hideLinks, leaveLink, linkHere, noteChange, showsAddress } from './links';
-import { choose, chooseAgain, forgetChoices } from './looks';
+import { choose, chooseAgain, chooseBehindWord, forgetChoices } from './looks';
 import { wholeMessage } from './output';
 import { giveUpOld, keepNextLine, noteWord } from './replacing';
 import { getSelected, run as runCommand, selected, takeWholeFields } from './selection';
@@ -100,7 +100,7 @@ export function start(hint: string) {
 
   // Each goes by the cursor, or the selection, as those before it have left it.
   for (const prepare of [travelByBrowser, followTyping, hideLinks, goToPlace, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
-  for (const react of [hidePastedStyles, goToPlace, noteChange, endStep, follow]) addEventListener('input', react as EventListener);
+  for (const react of [hidePastedStyles, goToPlace, chooseBehindWord, noteChange, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
   addEventListener('compositionstart', followTyping);
   addEventListener('compositionend', endComposing);
