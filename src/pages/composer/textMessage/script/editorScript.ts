@@ -6,10 +6,10 @@ import { forgetChange, hideLinks, leaveLink, linkHere, noteChange, showsAddress 
 import { choose, chooseAgain, chooseBehindWord, forgetChoices } from './looks';
 import { wholeMessage } from './output';
 import { giveUpOld, keepNextLine, noteWord } from './replacing';
-import { getSelected, run as runCommand, selected, takeWholeFields } from './selection';
+import { endSelection, getSelected, run as runCommand, selected, takeWholeFields } from './selection';
 import { begin, follow, tell } from './state';
 import { fit, hidePastedStyles, hideStyles } from './styles';
-import { endWord, forgetPlace, goToPlace, keepPlace, write } from './typing';
+import { endWord, goToPlace, keepPlace, write } from './typing';
 
 /** Runs one of the browser's commands for texts, or what stands here in its place. */
 export function run(command: string, value = '') {
@@ -82,9 +82,7 @@ function travelByBrowser(event: InputEvent) {
   travel(event.inputType === 'historyUndo' ? undo : redo);
 }
 
-function followCursor(event: Event) {
-  goToPlace(event);
-  forgetPlace();
+function followCursor() {
   hideLinks();
   forgetChange();
   forgetChoices();
@@ -99,7 +97,7 @@ export function start(hint: string) {
   runCommand('defaultParagraphSeparator', 'div');
 
   // Each goes by the cursor, or the selection, as those before it have left it.
-  for (const prepare of [travelByBrowser, followTyping, hideLinks, goToPlace, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
+  for (const prepare of [travelByBrowser, followTyping, hideLinks, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
   for (const react of [hidePastedStyles, goToPlace, chooseBehindWord, noteChange, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
   addEventListener('compositionstart', followTyping);
@@ -107,6 +105,7 @@ export function start(hint: string) {
   addEventListener('keydown', travelByKeys);
   for (const name of ['copy', 'cut'] as const) addEventListener(name, copy);
   document.addEventListener('selectionchange', followCursor);
+  addEventListener('mousedown', endSelection);
   // Where nothing can be edited a link would lead away.
   addEventListener('click', (event) => event.preventDefault(), true);
   // No cursor stands in a picture.

@@ -1,5 +1,6 @@
 // Looks that were chosen for the next letters. A browser forgets them, or gives them to the word before, when a phone's keyboard writes that once more.
-import { getSelected, isCursorAt, run } from './selection';
+import { getSelected, here, isCursorAt, run } from './selection';
+import { makeReadable } from './textSize';
 
 interface Choice {
   command: string;
@@ -27,8 +28,16 @@ function chooseAll() {
   for (const { command, value, isOn } of chosen) if (value || document.queryCommandState(command) !== isOn) choose(command, value);
 }
 
+/** What is written beside a picture has no size in many letters, so it gets one. */
+let isTiny = false;
+function giveSize() {
+  isTiny = !Number.parseFloat(getComputedStyle(here()).fontSize);
+  if (isTiny) run('fontSize', '3');
+}
+
 /** Before something is written. A keyboard selects the word that it writes once more: selected anew, that keeps its own look. */
-export function chooseAgain({ data }: InputEvent) {
+export function chooseAgain({ inputType, data }: Pick<InputEvent, 'inputType' | 'data'>) {
+  if (inputType.startsWith('insert')) giveSize();
   const selection = getSelected();
   const { anchorNode, anchorOffset, focusNode, focusOffset, isCollapsed } = selection;
   const word = String(selection);
@@ -40,7 +49,8 @@ export function chooseAgain({ data }: InputEvent) {
   chosen = [];
 }
 
-/** What was chosen waits behind such a word. */
+/** Once it is written. What was chosen waits behind such a word. */
 export function chooseBehindWord() {
   if (isRepeating) chooseAll();
+  if (isTiny) makeReadable(here());
 }

@@ -12,7 +12,7 @@ const replaces = (inputType: string) => !getSelected().isCollapsed && (inputType
  * Who types over a line has often selected its end as well, but the next one stays: `[One</td></tr></table><p>]Two` becomes `[One]</td></tr></table><p>Two`.
  * Who deletes a line lets the next one join, unless that isn't text or is outside of the table.
  */
-export function keepNextLine({ inputType }: InputEvent) {
+export function keepNextLine({ inputType }: Pick<InputEvent, 'inputType'>) {
   if (!replaces(inputType)) return;
   const selection = getSelected();
   const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0);

@@ -101,3 +101,8 @@ export function selected(): Selection {
   if (!selection.isCollapsed) takeWholeFields();
   return selection;
 }
+
+/** A browser's first tap into what a script has selected would only bring handles to that, and the next letter replace it all. */
+export function endSelection({ button, detail, sourceCapabilities }: MouseEvent & { sourceCapabilities?: { firesTouchEvents: boolean } }) {
+  if (sourceCapabilities?.firesTouchEvents && button === 0 && detail === 1 && !getSelected().isCollapsed) getSelected().collapseToEnd();
+}

@@ -13,16 +13,6 @@ export function fit(part: CSSStyleSheet | CSSRule) {
   if (!isElsewhere && 'cssRules' in part) for (const rule of part.cssRules as CSSRuleList) fit(rule);
 }
 
-const sizes: Record<string, string> = { H1: 'xx-large', H2: 'x-large', H3: 'large' };
-
-/** Many letters have cells without a size for texts, so that no gaps show around their pictures. What is written there, in this element, gets one. */
-export function giveSize(element: HTMLElement) {
-  const look = getComputedStyle(element);
-  if (Number.parseFloat(look.fontSize) > 1) return;
-  element.style.fontSize = sizes[element.tagName] ?? 'medium';
-  if (look.lineHeight === '0px') element.style.lineHeight = 'normal';
-}
-
 /** A command takes styles from around a word apart, and loses what only mail programs know. */
 const hidden = new CSSStyleSheet();
 const known = new Set<string>();
