@@ -2,7 +2,8 @@
 // By itself a browser takes a link, a bold word or all that a cell has away with its last letter, and writes what comes next beside it.
 // So first the holder, a letter that doesn't show, takes a place in front of the old text: what is around stays, and what is typed stands behind it.
 // While a phone's keyboard composes a word nothing else may change there, or it writes letters twice.
-import { expectChange, isInChangedLink, leaveLink } from './links';
+import { isButton } from './links';
+import { leaveLink } from './linkText';
 import { chooseAgain } from './looks';
 import { keepNextLine } from './replacing';
 import { elementAt, getSelected, holder, isText, run } from './selection';
@@ -26,25 +27,21 @@ let deletedAt = 0;
 
 /** Backspace where only the holder is left takes that along with the letter before it. A button stays while Backspace is held, and all that a cell has always. */
 function leavePlace(event: InputEvent, text: Text) {
-  const isButton = getComputedStyle(elementAt(text)).display === 'inline-block';
+  const link = elementAt(text).closest('a');
+  const isInButton = link !== null && isButton(link);
   const isHeld = event.timeStamp - deletedAt < 500;
-  if (elementAt(text).closest('td, th')?.textContent === holder || (isButton && isHeld)) return event.preventDefault();
+  if (elementAt(text).closest('td, th')?.textContent === holder || (isInButton && isHeld)) return event.preventDefault();
   place = text;
   getSelected().setBaseAndExtent(text, 1, text, 0);
-  if (!isButton) getSelected().modify('extend', 'backward', 'character');
+  if (!isInButton) getSelected().modify('extend', 'backward', 'character');
 }
 
 export function keepPlace(event: InputEvent) {
   const [range] = getSelected().isCollapsed ? event.getTargetRanges() : [getSelected().getRangeAt(0)];
   place = undefined;
-  expectChange();
   const { inputType, data } = event;
   if (!range || range.collapsed || !/^(delete|insert)/.test(inputType)) return;
-  const { startContainer: text, startOffset, endContainer } = range;
-  // A word that only ends is no change. At the start of a line the range begins at the end of the one before.
-  const isOld = inputType === 'insertCompositionText' && data?.trimEnd() === String(getSelected());
-  const isInLink = isOld ? isInChangedLink() : startOffset !== (text as Text).length && elementAt(text).closest('a') !== null;
-  expectChange(isInLink);
+  const { startContainer: text, endContainer } = range;
   // A word that only grows stays in its place.
   if (inputType === 'insertCompositionText' && data?.startsWith(String(getSelected()))) return;
   if (!isText(text) || text.data !== holder || text !== endContainer) holdPlace(range);
