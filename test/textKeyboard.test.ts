@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import { journey } from './harness.ts';
-import { done, focused, goTo, html, isOn, message, select, tool, write } from './textEditor.ts';
+import { button, done, focused, goTo, html, isOn, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -207,4 +207,55 @@ journey('what is written beside a picture can be read, also where texts have no 
   await type('New bowls');
   await done(page).click();
   expect(await plain(result)).toBe(cell(`${picture}<span style="font-size: medium; line-height: normal;">New bowls </span>`));
+});
+
+journey('a tap ends what a tool has left selected, and only there the next letter goes', async ({ page }) => {
+  const { result } = await write(page, '<p>One</p><p>Two</p>');
+  await message(page).focus();
+  await page.keyboard.press('Control+a');
+  await tool(page, 'Bulleted list').tap();
+  await isOn(page, 'Bulleted list').toBe(true);
+  await goTo(page, 'Two', 'End');
+  await page.keyboard.type('!');
+  await done(page).click();
+  expect(await result).toBe('<ul><li>One</li><li>Two!</li></ul>');
+});
+
+journey('a message is written and saved on a phone whose web view is some years old', async ({ page }) => {
+  // What came to it since version 91.
+  await page.addInitScript(() => {
+    const later: [object, string[]][] = [
+      [Element.prototype, ['checkVisibility', 'setHTMLUnsafe', 'moveBefore']], [Object, ['hasOwn', 'groupBy']],
+      [Array.prototype, ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']], [String.prototype, ['at', 'isWellFormed']],
+    ];
+    for (const [owner, names] of later) for (const name of names) Reflect.deleteProperty(owner, name);
+    const supports = (selector: string) => {
+      if (selector.includes(':has(')) throw new SyntaxError(`${selector} is not a valid selector`);
+    };
+    for (const owner of [Document.prototype, Element.prototype]) for (const name of ['querySelector', 'querySelectorAll', 'matches', 'closest']) {
+      const method = Reflect.get(owner, name) as ((selector: string) => unknown) | undefined;
+      if (method) Reflect.set(owner, name, function find(this: unknown, selector: string) {
+        supports(selector);
+        return method.call(this, selector);
+      });
+    }
+  });
+  const { result } = await write(page, '<div style="display:none">Last month</div><p>Bulbs</p><p>See our shop</p>');
+  await message(page).focus();
+  await page.keyboard.press('Control+a');
+  await page.keyboard.type('Seeds');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('Visit us');
+  await tool(page, 'Bulleted list').tap();
+  await isOn(page, 'Bulleted list').toBe(true);
+  await select(page, 'us');
+  await tool(page, 'Link').tap();
+  await page.getByRole('textbox', { name: 'Web address' }).fill('a.example');
+  await button(page, 'Save').tap();
+  await html(page).toContain('https://a.example');
+  await select(page, 'Seeds');
+  await page.keyboard.press('Control+c');
+  await page.keyboard.press('Control+v');
+  await done(page).click();
+  expect(await result).toBe('<p>Seeds</p><ul><li>Visit <a href="https://a.example">us</a></li></ul>');
 });

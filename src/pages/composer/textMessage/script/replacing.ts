@@ -31,7 +31,7 @@ export function keepNextLine({ inputType }: Pick<InputEvent, 'inputType'>) {
 }
 
 /** Who replaces or deletes all that shows gives up the rest as well, such as what the inbox shows of the message. */
-export function giveUpOld({ inputType }: InputEvent) {
+export function giveUpOld({ inputType }: Pick<InputEvent, 'inputType'>) {
   if (!replaces(inputType) || !isSame(selectedText(), allText())) return;
   document.body.dataset.outdated = '';
   for (const element of document.body.querySelectorAll<HTMLElement>('*')) if (!shows(element)) element.dataset.outdated = '';

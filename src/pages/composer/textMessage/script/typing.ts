@@ -5,7 +5,7 @@
 import { isButton } from './links';
 import { leaveLink } from './linkText';
 import { chooseAgain } from './looks';
-import { keepNextLine } from './replacing';
+import { giveUpOld, keepNextLine } from './replacing';
 import { elementAt, getSelected, holder, isText, run } from './selection';
 
 /** The holder that the present change is about. */
@@ -73,6 +73,7 @@ export function write(text: string) {
   const selection = getSelected();
   const change = { inputType: 'insertText', data: text };
   chooseAgain(change);
+  giveUpOld(change);
   keepNextLine(change);
   if (!selection.isCollapsed) holdPlace(selection.getRangeAt(0));
   leaveLink(change);
