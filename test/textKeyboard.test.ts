@@ -215,7 +215,7 @@ journey('a tap ends what a tool has left selected, and only there the next lette
   await page.keyboard.press('Control+a');
   await tool(page, 'Bulleted list').tap();
   await isOn(page, 'Bulleted list').toBe(true);
-  await goTo(page, 'Two', 'End');
+  await goTo(page, 'Two');
   await page.keyboard.type('!');
   await done(page).click();
   expect(await result).toBe('<ul><li>One</li><li>Two!</li></ul>');

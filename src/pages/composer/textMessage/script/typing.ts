@@ -25,15 +25,17 @@ function holdPlace({ startContainer: text, startOffset, endContainer, endOffset 
 
 let deletedAt = 0;
 
-/** Backspace where only the holder is left takes that along with the letter before it. A button stays while Backspace is held, and all that a cell has always. */
+/** Who deletes on where only the holder is left takes it along with the next letter. But a button stays while Backspace is still held, and all that a cell has always. */
 function leavePlace(event: InputEvent, text: Text) {
   const link = elementAt(text).closest('a');
   const isInButton = link !== null && isButton(link);
   const isHeld = event.timeStamp - deletedAt < 500;
   if (elementAt(text).closest('td, th')?.textContent === holder || (isInButton && isHeld)) return event.preventDefault();
+  const isForward = event.inputType.endsWith('Forward');
+  const selection = getSelected();
+  selection.setBaseAndExtent(text, Number(!isForward), text, Number(isForward));
+  if (!isInButton) selection.modify('extend', isForward ? 'forward' : 'backward', 'character');
   place = text;
-  getSelected().setBaseAndExtent(text, 1, text, 0);
-  if (!isInButton) getSelected().modify('extend', 'backward', 'character');
 }
 
 export function keepPlace(event: InputEvent) {
