@@ -28,7 +28,8 @@ export function isCursorAt({ node, offset }: { node?: Node | null; offset?: numb
 const pictures = () => Array.from(document.querySelectorAll('hr, img')).filter(shows);
 export const allText = () => '.'.repeat(pictures().length) + document.body.innerText;
 export const selectedText = () => '.'.repeat(pictures().filter((picture) => getSelected().containsNode(picture)).length) + String(getSelected());
-export const isSame = (one: string | undefined, other: string) => one !== undefined && lettersIn(one) === lettersIn(other);
+const lettersIn = (text: string) => text.replace(/[\s\u2064]/g, '');
+export const isSame = (one: string, other: string) => lettersIn(one) === lettersIn(other);
 
 /** A letter that doesn't show. It stands where a text is gone and another one will come. */
 export const holder = '\u2064';
