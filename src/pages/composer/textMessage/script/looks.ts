@@ -9,8 +9,7 @@ interface Choice {
 }
 let chosen: Choice[] = [];
 /** Where the cursor was then. */
-let place: { node: Node | null; offset: number } | undefined;
-let isRepeating = false;
+let place: { node?: Node | null; offset?: number } = {};
 
 export function choose(command: string, value?: string) {
   run(command, value);
@@ -21,23 +20,22 @@ export function choose(command: string, value?: string) {
 }
 
 export function forgetChoices() {
-  if (!isCursorAt(place ?? {})) chosen = [];
+  if (!isCursorAt(place)) chosen = [];
 }
 
 function chooseAll() {
   for (const { command, value, isOn } of chosen) if (value || document.queryCommandState(command) !== isOn) choose(command, value);
 }
 
-/** What is written beside a picture has no size in many letters, so it gets one. */
 let isTiny = false;
-function giveSize() {
-  isTiny = !Number.parseFloat(getComputedStyle(here()).fontSize);
-  if (isTiny) run('fontSize', '3');
-}
+let isRepeating = false;
 
-/** Before something is written. A keyboard selects the word that it writes once more: selected anew, that keeps its own look. */
-export function chooseAgain({ inputType, data }: Pick<InputEvent, 'inputType' | 'data'>) {
-  if (inputType.startsWith('insert')) giveSize();
+/** Before something is written. */
+export function chooseAgain({ data }: Pick<InputEvent, 'data'>) {
+  // In many letters a text beside a picture has no size.
+  isTiny = Boolean(data) && !Number.parseFloat(getComputedStyle(here()).fontSize);
+  if (isTiny) run('fontSize', '3');
+  // A keyboard selects the word that it writes once more. Selected anew, that keeps its own look.
   const selection = getSelected();
   const { anchorNode, anchorOffset, focusNode, focusOffset, isCollapsed } = selection;
   const word = String(selection);
@@ -49,7 +47,7 @@ export function chooseAgain({ inputType, data }: Pick<InputEvent, 'inputType' | 
   chosen = [];
 }
 
-/** Once it is written. What was chosen waits behind such a word. */
+/** Once it is written: what was chosen waits behind a repeated word. */
 export function chooseBehindWord() {
   if (isRepeating) chooseAll();
   if (isTiny) makeReadable(here());

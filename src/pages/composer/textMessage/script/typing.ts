@@ -38,6 +38,7 @@ function leavePlace(event: InputEvent, text: Text) {
   place = text;
 }
 
+/** Before each change. */
 export function keepPlace(event: InputEvent) {
   const [range] = getSelected().isCollapsed ? event.getTargetRanges() : [getSelected().getRangeAt(0)];
   place = undefined;
@@ -51,7 +52,7 @@ export function keepPlace(event: InputEvent) {
   deletedAt = event.timeStamp;
 }
 
-/** After each change. */
+/** And after it. */
 export function goToPlace({ data }: InputEvent) {
   const selection = getSelected();
   const { anchorNode, anchorOffset, isCollapsed } = selection;
