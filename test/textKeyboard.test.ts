@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import { journey } from './harness.ts';
-import { done, focused, html, isOn, message, select, tool, write } from './textEditor.ts';
+import { button, done, focused, goTo, html, isOn, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -57,6 +57,34 @@ for (const kind of kinds) {
     await letters('here');
     await done(page).click();
     expect(await plain(result)).toMatch(/^<ul><li>Come: ?the<b> red tulips are here<\/b><\/li><\/ul>$/);
+  });
+
+  journey(`a word keeps its look when another one is chosen right behind it, with a keyboard that ${kind} it`, async ({ page }) => {
+    const { result } = await write(page, '<p>They are</p>');
+    const { letters, end, type } = await phoneKeyboard(page, kind);
+    const choose = async (size: string) => {
+      await tool(page, 'Font size').tap();
+      await page.getByRole('radio', { name: size, exact: true }).tap();
+      await page.getByRole('dialog').waitFor({ state: 'detached' });
+      await focused(page);
+    };
+    await goTo(page, 'They are', 'End');
+    await tool(page, 'Bold').tap();
+    await isOn(page, 'Bold').toBe(true);
+    await type(' very');
+    await letters('lovely');
+    await tool(page, 'Bold').tap();
+    await isOn(page, 'Bold').toBe(false);
+    await end('lovely');
+    await letters('and');
+    await choose('24');
+    await end('and');
+    await letters('tall');
+    await choose('16');
+    await end('tall');
+    await letters('now');
+    await done(page).click();
+    expect(await plain(result)).toBe('<p>They are<b> very lovely</b> and<span style="font-size: x-large;"> tall</span> now</p>');
   });
 
   journey(`writes sentences with corrections beside links and fields, and takes them back, with a keyboard that ${kind} a word`, async ({ page }) => {
@@ -157,4 +185,77 @@ journey('a button has its address also after too many Backspaces, and a line bel
   }
   await done(page).click();
   expect(await result).toBe(letter.replace('Buy', 'Order').replace('</p><p>Bulbs', 'Seeds'));
+});
+
+journey('Backspace takes an emptied word along with the letter before it, and what is typed next has no look of it', async ({ page }) => {
+  const { result } = await write(page, '<p>See our <a href="https://a.example">shop</a></p><p><b>Bulbs</b></p>');
+  await goTo(page, 'shop', 'End', ...Array<string>(6).fill('Backspace'));
+  await page.keyboard.type('s');
+  await goTo(page, 'Bulbs', 'End', ...Array<string>(6).fill('Backspace'));
+  await page.keyboard.type('!');
+  await done(page).click();
+  expect(await result).toBe('<p>See ous!</p>');
+});
+
+journey('what is written beside a picture can be read, also where texts have no size', async ({ page }) => {
+  const cell = (content: string) => `<table><tbody><tr><td style="font-size:0;line-height:0">${content}</td></tr></tbody></table>`;
+  const picture = '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="90" height="60">';
+  const { result } = await write(page, cell(picture));
+  const { type } = await phoneKeyboard(page, 'repeats');
+  await message(page).locator('img').tap();
+  await page.keyboard.press('ArrowRight');
+  await type('New bowls');
+  await done(page).click();
+  expect(await plain(result)).toBe(cell(`${picture}<span style="font-size: medium; line-height: normal;">New bowls </span>`));
+});
+
+journey('a tap ends what a tool has left selected, and only there the next letter goes', async ({ page }) => {
+  const { result } = await write(page, '<p>One</p><p>Two</p>');
+  await message(page).focus();
+  await page.keyboard.press('Control+a');
+  await tool(page, 'Bulleted list').tap();
+  await isOn(page, 'Bulleted list').toBe(true);
+  await goTo(page, 'Two');
+  await page.keyboard.type('!');
+  await done(page).click();
+  expect(await result).toBe('<ul><li>One</li><li>Two!</li></ul>');
+});
+
+journey('a message is written and saved on a phone whose web view is some years old', async ({ page }) => {
+  // What came to it since version 91.
+  await page.addInitScript(() => {
+    const later: [object, string[]][] = [
+      [Element.prototype, ['checkVisibility', 'setHTMLUnsafe', 'moveBefore']], [Object, ['hasOwn', 'groupBy']],
+      [Array.prototype, ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']], [String.prototype, ['at', 'isWellFormed']],
+    ];
+    for (const [owner, names] of later) for (const name of names) Reflect.deleteProperty(owner, name);
+    const supports = (selector: string) => {
+      if (selector.includes(':has(')) throw new SyntaxError(`${selector} is not a valid selector`);
+    };
+    for (const owner of [Document.prototype, Element.prototype]) for (const name of ['querySelector', 'querySelectorAll', 'matches', 'closest']) {
+      const method = Reflect.get(owner, name) as ((selector: string) => unknown) | undefined;
+      if (method) Reflect.set(owner, name, function find(this: unknown, selector: string) {
+        supports(selector);
+        return method.call(this, selector);
+      });
+    }
+  });
+  const { result } = await write(page, '<div style="display:none">Last month</div><p>Bulbs</p><p>See our shop</p>');
+  await message(page).focus();
+  await page.keyboard.press('Control+a');
+  await page.keyboard.type('Seeds');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('Visit us');
+  await tool(page, 'Bulleted list').tap();
+  await isOn(page, 'Bulleted list').toBe(true);
+  await select(page, 'us');
+  await tool(page, 'Link').tap();
+  await page.getByRole('textbox', { name: 'Web address' }).fill('a.example');
+  await button(page, 'Save').tap();
+  await html(page).toContain('https://a.example');
+  await select(page, 'Seeds');
+  await page.keyboard.press('Control+c');
+  await page.keyboard.press('Control+v');
+  await done(page).click();
+  expect(await result).toBe('<p>Seeds</p><ul><li>Visit <a href="https://a.example">us</a></li></ul>');
 });

@@ -1,21 +1,29 @@
 // Looks of words: font, size, colours, and what they may not take apart.
+import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import { journey } from './harness.ts';
 import { button, done, goTo, html, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
-journey('a field of the contacts stays whole when only its word is selected', async ({ page }) => {
-  const { result } = await write(page, 'Dear [[city]], see [[cus shop]] today');
+async function insertField(page: Page, name: string) {
+  await tool(page, 'Select custom field').tap();
+  await button(page, name).tap();
+  await html(page).toContain(`[[${name}]]`);
+}
+
+journey('a field of the contacts stays whole when only its word is selected, and takes the place of a whole line', async ({ page }) => {
+  const { result } = await write(page, '<p>Dear [[city]], see [[cus shop]] today</p><p>One</p><p>Two</p>');
   await select(page, 'city');
   await tool(page, 'Bold').tap();
   await html(page).toContain('<b>[[city]]</b>');
   await select(page, 'shop');
-  await tool(page, 'Select custom field').tap();
-  await button(page, 'city').tap();
+  await insertField(page, 'country');
   await html(page).not.toContain('shop');
+  await message(page).getByText('One').click({ clickCount: 3 });
+  await insertField(page, 'company');
   await done(page).click();
-  expect(await result).toBe('Dear <b>[[city]]</b>, see [[city]] today');
+  expect(await result).toBe('<p>Dear <b>[[city]]</b>, see [[country]] today</p><p>[[company]]</p><p>Two</p>');
 });
 
 journey('a word that was typed over a bold one goes at once when it is taken back', async ({ page }) => {

@@ -8,7 +8,7 @@ const style = `
   :root { color-scheme: only light !important; font-family: Arial, sans-serif, no-font; }
   body { min-height: calc(100vh - 32px); box-sizing: border-box; outline: none; }
   body:not([leftmargin], [marginwidth]) { margin: 16px; }
-  a[*|href] img, [data-links] :is(a, img) { display: inline !important; }
+  a[*|href] img { display: inline !important; }
   :where(a[data-source-href]) { color: -webkit-link; text-decoration: underline; }
   body[data-hint]::before { content: attr(data-hint); position: absolute; color: #7990a1; pointer-events: none; }`;
 

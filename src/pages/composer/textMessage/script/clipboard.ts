@@ -1,16 +1,25 @@
 // What is copied, cut and pasted.
-import { hideLinks, isWithinLink, showLinks } from './links';
-import { getSelected, here, isSame, run, selectedText } from './selection';
-import { tell } from './state';
+import { addressBy, isAddress } from './addresses';
+import { around, dissolve } from './blocks';
+import { endStep } from './history';
+import { colorAround, hideLinks, isButton, type Link, linkHere, showLinks } from './links';
+import { isWithinLink, lead } from './linkText';
+import { getSelected, here, isSame, isText, run, selectedText, textsAnd } from './selection';
+import { setText } from './setLink';
+import { keepSelected } from './selectedLines';
+import { follow, tell } from './state';
 import { write } from './typing';
 
-/** What goes along with a picture or a button: its link, and the table from whose cell many buttons have their colour. */
+/** The link that is selected from end to end, and nothing else. */
+const selectedLink = () => Array.from(document.querySelectorAll('a')).find((link) =>
+  link.textContent.trim() && getSelected().containsNode(link, true) && isSame(String(getSelected()), link.innerText));
+
+/** What goes along with a picture or a button: its link, and the table from which many buttons have their colour. */
 function wholeHere(): HTMLElement | undefined {
-  const link = here().closest('a');
+  const link = selectedLink() ?? linkHere();
   if (selectedText() === '.' && here().matches('img')) return link?.textContent.trim() === '' ? link : here();
-  const cell = link?.closest('td');
-  const table = cell?.closest('table');
-  return cell && table && isSame(selectedText(), table.innerText) && getComputedStyle(cell).backgroundColor !== 'rgba(0, 0, 0, 0)' ? table : undefined;
+  const table = link?.closest('table');
+  return link && table && colorAround(link) && isSame(selectedText(), table.innerText) ? table : undefined;
 }
 
 /** By itself a browser copies a button without its colour, and something else for a picture that hasn't loaded. */
@@ -27,16 +36,54 @@ export function copy(event: ClipboardEvent) {
   run('delete');
 }
 
+/** What is pasted, if that is a link and nothing else. */
+function linkIn(data: DataTransfer): { text: string; address: string } | undefined {
+  const { body } = new DOMParser().parseFromString(data.getData('text/html'), 'text/html');
+  const link = body.querySelector('a');
+  const text = (link ?? body).textContent.trim();
+  if (link && text && link.protocol !== 'javascript:' && isSame(text, body.textContent)) return { text, address: link.dataset.sourceHref ?? link.href };
+  const plain = data.getData('text/plain').trim();
+  return /^(https?:|www\.|\S+@)/i.test(plain) && isAddress(plain) ? { text: plain, address: addressBy(plain) } : undefined;
+}
+
+/** A link takes the place of another, in whose look it stands. */
+function replaceLink(old: Link, { text, address }: { text: string; address: string }) {
+  setText(old, text);
+  lead(old, address);
+  endStep();
+  follow();
+}
+
+/** A browser loses a blank with which the next text begins. */
+function keepBlank() {
+  const { endContainer, endOffset } = getSelected().getRangeAt(0);
+  const texts = textsAnd(0);
+  texts.currentNode = endContainer;
+  const next = texts.nextNode() as Text | null;
+  const isAtEnd = isText(endContainer) && endOffset === endContainer.length;
+  if (isAtEnd && next && around(next) === around(endContainer)) next.data = next.data.replace(/^ (?=\S)/, '\u00a0');
+}
+
 /** By itself a browser puts the lines of a text into cells of their own, and takes a link apart for words that have a look. */
 export function paste(event: InputEvent) {
   const { dataTransfer } = event;
   if (event.inputType !== 'insertFromPaste' || !dataTransfer) return;
   const text = dataTransfer.getData('text/plain');
   const hasLook = dataTransfer.types.includes('text/html');
+  const old = selectedLink();
+  const link = old && linkIn(dataTransfer);
   // Large mail programs don't show a picture that stands in the message itself.
   const isPicture = !hasLook && dataTransfer.types.includes('Files');
-  const isPlain = text !== '' && (!hasLook || isWithinLink());
-  if (isPicture || isPlain) event.preventDefault();
-  if (isPicture) tell({ refusesPicture: true });
-  if (isPlain) write(text);
+  if (isPicture || link) event.preventDefault();
+  if (isPicture) return tell({ refusesPicture: true });
+  if (link) return replaceLink(old, link);
+
+  const isLine = /^.+$/.test(text.trim());
+  // Lines and pictures take the place of a link as well, but for a button.
+  if (old && !isLine && !isButton(old)) keepSelected(() => dissolve(old));
+  const within = isWithinLink() ? linkHere() : null;
+  if (!text || (hasLook && !within)) return keepBlank();
+  event.preventDefault();
+  if (!isLine) keepBlank();
+  write(within && (isLine || isButton(within)) ? text.replace(/\s*\n$/, '').replaceAll(/\s*\n\s*/g, ' ') : text);
 }

@@ -2,14 +2,16 @@
 import { copy, paste } from './clipboard';
 import { beginStep, endComposing, endStep, followTyping, redo, startHistory, undo } from './history';
 import { runOnLines } from './lines';
-import { forgetChange, hideLinks, leaveLink, linkHere, noteChange, showsAddress } from './links';
-import { choose, chooseAgain, forgetChoices } from './looks';
+import { hideLinks } from './links';
+import { followText, forgetChange, leaveLink } from './linkText';
+import { choose, chooseAgain, chooseBehindWord, forgetChoices } from './looks';
 import { wholeMessage } from './output';
 import { giveUpOld, keepNextLine, noteWord } from './replacing';
-import { getSelected, run as runCommand, selected, takeWholeFields } from './selection';
+import { endSelection, getSelected, run as runCommand, selected, takeWholeFields } from './selection';
+import { setLink } from './setLink';
 import { begin, follow, tell } from './state';
 import { fit, hidePastedStyles, hideStyles } from './styles';
-import { endWord, forgetPlace, goToPlace, keepPlace, write } from './typing';
+import { endWord, goToPlace, keepPlace, write } from './typing';
 
 /** Runs one of the browser's commands for texts, or what stands here in its place. */
 export function run(command: string, value = '') {
@@ -32,38 +34,17 @@ export function run(command: string, value = '') {
 export const html = wholeMessage;
 
 export function link(address: string) {
-  const selection = selected();
-  takeWholeFields();
-  const old = linkHere();
-  const text = address.replace(/^mailto:/, '');
-  // Only what stands in line gets a link.
-  document.body.dataset.links = '';
-  if (old && address && showsAddress(old)) {
-    const changed = old.cloneNode(true) as typeof old;
-    changed.dataset.sourceHref = address;
-    const shown = Array.from(changed.querySelectorAll('*')).filter((element) => element.textContent === changed.textContent).pop() ?? changed;
-    shown.textContent = text;
-    selection.getRangeAt(0).selectNode(old);
-    run('insertHTML', changed.outerHTML);
-  } else if (old && address) {
-    old.dataset.sourceHref = address;
-    follow();
-  } else if (old) {
-    selection.selectAllChildren(old);
-    run('unlink');
-  } else if (selection.isCollapsed) {
-    run('insertHTML', Object.assign(document.createElement('a'), { href: address, textContent: text }).outerHTML);
-  } else {
-    run('createLink', address);
-  }
-  delete document.body.dataset.links;
-  selection.collapseToEnd();
+  selected();
+  endWord();
+  beginStep();
+  setLink(address);
+  endStep();
+  follow();
 }
 
 function travel(change: () => void) {
   endWord();
   change();
-  hideLinks();
   follow();
 }
 
@@ -82,10 +63,7 @@ function travelByBrowser(event: InputEvent) {
   travel(event.inputType === 'historyUndo' ? undo : redo);
 }
 
-function followCursor(event: Event) {
-  goToPlace(event);
-  forgetPlace();
-  hideLinks();
+function followCursor() {
   forgetChange();
   forgetChoices();
   tell();
@@ -99,14 +77,15 @@ export function start(hint: string) {
   runCommand('defaultParagraphSeparator', 'div');
 
   // Each goes by the cursor, or the selection, as those before it have left it.
-  for (const prepare of [travelByBrowser, followTyping, hideLinks, goToPlace, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
-  for (const react of [hidePastedStyles, goToPlace, noteChange, endStep, follow]) addEventListener('input', react as EventListener);
+  for (const prepare of [travelByBrowser, followTyping, hideLinks, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
+  for (const react of [hideLinks, hidePastedStyles, goToPlace, chooseBehindWord, followText, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
   addEventListener('compositionstart', followTyping);
   addEventListener('compositionend', endComposing);
   addEventListener('keydown', travelByKeys);
   for (const name of ['copy', 'cut'] as const) addEventListener(name, copy);
   document.addEventListener('selectionchange', followCursor);
+  addEventListener('mousedown', endSelection);
   // Where nothing can be edited a link would lead away.
   addEventListener('click', (event) => event.preventDefault(), true);
   // No cursor stands in a picture.

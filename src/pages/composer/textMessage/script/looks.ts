@@ -1,27 +1,54 @@
-// Looks that were chosen for the next letters. They are lost when the keyboard writes the word before them once more.
-import { getSelected, isCursorAt, run } from './selection';
+// Looks that were chosen for the next letters. A browser forgets them, or gives them to the word before, when a phone's keyboard writes that once more.
+import { getSelected, here, isCursorAt, run } from './selection';
+import { makeReadable } from './textSize';
 
 interface Choice {
-  node: Node | null;
-  offset: number;
   command: string;
   value?: string;
   isOn: boolean;
 }
 let chosen: Choice[] = [];
+/** Where the cursor was then. */
+let place: { node?: Node | null; offset?: number } = {};
 
 export function choose(command: string, value?: string) {
   run(command, value);
   const { isCollapsed, anchorNode: node, anchorOffset: offset } = getSelected();
-  if (isCollapsed) chosen = [...chosen.filter((one) => one.command !== command), { node, offset, command, value, isOn: document.queryCommandState(command) }];
-}
-
-export function chooseAgain() {
-  if (!getSelected().isCollapsed) return;
-  for (const { command, value, isOn } of chosen.filter(isCursorAt)) if (value || document.queryCommandState(command) !== isOn) choose(command, value);
-  chosen = [];
+  if (!isCollapsed) return;
+  chosen = [...chosen.filter((one) => one.command !== command), { command, value, isOn: document.queryCommandState(command) }];
+  place = { node, offset };
 }
 
 export function forgetChoices() {
-  chosen = chosen.filter(isCursorAt);
+  if (!isCursorAt(place)) chosen = [];
+}
+
+function chooseAll() {
+  for (const { command, value, isOn } of chosen) if (value || document.queryCommandState(command) !== isOn) choose(command, value);
+}
+
+let isTiny = false;
+let isRepeating = false;
+
+/** Before something is written. */
+export function chooseAgain({ data }: Pick<InputEvent, 'data'>) {
+  // In many letters a text beside a picture has no size.
+  isTiny = Boolean(data) && !Number.parseFloat(getComputedStyle(here()).fontSize);
+  if (isTiny) run('fontSize', '3');
+  // A keyboard selects the word that it writes once more. Selected anew, that keeps its own look.
+  const selection = getSelected();
+  const { anchorNode, anchorOffset, focusNode, focusOffset, isCollapsed } = selection;
+  const word = String(selection);
+  isRepeating = !isCollapsed && chosen.length > 0 && (data === word || !data?.startsWith(word));
+  if (isRepeating && anchorNode && focusNode) selection.setBaseAndExtent(anchorNode, anchorOffset, focusNode, focusOffset);
+  if (!isCollapsed) return;
+  forgetChoices();
+  chooseAll();
+  chosen = [];
+}
+
+/** Once it is written: what was chosen waits behind a repeated word. */
+export function chooseBehindWord() {
+  if (isRepeating) chooseAll();
+  if (isTiny) makeReadable(here());
 }

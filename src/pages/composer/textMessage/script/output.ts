@@ -1,9 +1,14 @@
 // Hands over the message, without what only the editor needs.
+import { beside, hasLook, isBlock } from './blocks';
 import { holder } from './selection';
 
-const blocks = 'blockquote, div, h1, h2, h3, h4, h5, h6, ol, p, table, ul';
-/** Browsers put lists and headings into paragraphs, which HTML can't tell. */
-const withBlocks = (body: HTMLElement) => Array.from(body.querySelectorAll('p')).filter((paragraph) => paragraph.querySelector(blocks));
+/** What was pasted may have lists and headings in paragraphs, which HTML can't tell. */
+const withBlocks = (body: HTMLElement) => Array.from(body.querySelectorAll('p')).filter((paragraph) => Array.from(paragraph.querySelectorAll('*')).some(isBlock));
+/** A text beside a paragraph stands in another line. */
+const isBesideText = (paragraph: Element) => (['previousSibling', 'nextSibling'] as const).some((side) => {
+  const next = beside(paragraph, side);
+  return next && !(next instanceof Element && isBlock(next));
+});
 
 const looks = ['color', 'fontFamily', 'fontSize', 'fontStyle', 'fontWeight', 'lineHeight', 'textAlign'] as const;
 function divLike(paragraph: HTMLElement): HTMLElement {
@@ -21,9 +26,8 @@ export function wholeMessage(): string {
   const body = document.implementation.createHTMLDocument().importNode(document.body, true);
   withBlocks(body).forEach((paragraph, i) => {
     const div = divs[i]!;
-    const hasLook = div.getAttributeNames().some((name) => name !== 'data-source');
     div.append(...paragraph.childNodes);
-    paragraph.replaceWith(...(hasLook ? [div] : div.childNodes));
+    paragraph.replaceWith(...(hasLook(div) || isBesideText(paragraph) ? [div] : div.childNodes));
   });
   // Nor a link in another, which a word that was copied there brings along.
   for (const link of body.querySelectorAll('a a')) link.replaceWith(...link.childNodes);

@@ -1,5 +1,5 @@
 // What goes along with a text that is typed over or deleted, and what stays.
-import { allText, elementAt, getSelected, isSame, isText, type Point, selectedText } from './selection';
+import { allText, elementAt, getSelected, isSame, isText, type Point, selectedText, shows } from './selection';
 
 /** A phone's keyboard selects the word that it composes for each letter. The user has only selected what it begins with. */
 let beginsWord = false;
@@ -12,7 +12,7 @@ const replaces = (inputType: string) => !getSelected().isCollapsed && (inputType
  * Who types over a line has often selected its end as well, but the next one stays: `[One</td></tr></table><p>]Two` becomes `[One]</td></tr></table><p>Two`.
  * Who deletes a line lets the next one join, unless that isn't text or is outside of the table.
  */
-export function keepNextLine({ inputType }: InputEvent) {
+export function keepNextLine({ inputType }: Pick<InputEvent, 'inputType'>) {
   if (!replaces(inputType)) return;
   const selection = getSelected();
   const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0);
@@ -31,8 +31,8 @@ export function keepNextLine({ inputType }: InputEvent) {
 }
 
 /** Who replaces or deletes all that shows gives up the rest as well, such as what the inbox shows of the message. */
-export function giveUpOld({ inputType }: InputEvent) {
+export function giveUpOld({ inputType }: Pick<InputEvent, 'inputType'>) {
   if (!replaces(inputType) || !isSame(selectedText(), allText())) return;
   document.body.dataset.outdated = '';
-  for (const element of document.body.querySelectorAll<HTMLElement>('*')) if (!element.checkVisibility()) element.dataset.outdated = '';
+  for (const element of document.body.querySelectorAll<HTMLElement>('*')) if (!shows(element)) element.dataset.outdated = '';
 }

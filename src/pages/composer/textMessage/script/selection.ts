@@ -1,5 +1,4 @@
-// What is selected, and where: also once a command has put new texts in place of the old ones.
-// Then a point is told by the letter beside it. Blanks don't count, since a command may change them, nor what only holds a place.
+// What is selected, and where.
 
 /** Where a text or an element begins or ends. */
 export type Point = [node: Node, offset: number];
@@ -12,6 +11,7 @@ export function run(command: string, value?: string): boolean {
 
 export const getSelected = () => getSelection() as Selection;
 export const isText = (node: Node | null | undefined): node is Text => node?.nodeType === Node.TEXT_NODE;
+export const shows = (element: Element) => element.getClientRects().length > 0;
 export const elementAt = (node: Node) => (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement) as HTMLElement;
 
 export function here(): HTMLElement {
@@ -25,69 +25,46 @@ export function isCursorAt({ node, offset }: { node?: Node | null; offset?: numb
 }
 
 /** All that shows, and what is selected of it. A picture or line counts as a letter. */
-const pictures = () => Array.from(document.querySelectorAll('hr, img')).filter((picture) => picture.checkVisibility());
+const pictures = () => Array.from(document.querySelectorAll('hr, img')).filter(shows);
 export const allText = () => '.'.repeat(pictures().length) + document.body.innerText;
 export const selectedText = () => '.'.repeat(pictures().filter((picture) => getSelected().containsNode(picture)).length) + String(getSelected());
-export const isSame = (one: string | undefined, other: string) => one?.replace(/\s/g, '') === other.replace(/\s/g, '');
+const lettersIn = (text: string) => text.replace(/[\s\u2064]/g, '');
+export const isSame = (one: string, other: string) => lettersIn(one) === lettersIn(other);
 
 /** A letter that doesn't show. It stands where a text is gone and another one will come. */
 export const holder = '\u2064';
 
 export const textsAnd = (others: number) => document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT | others);
-const lettersIn = (text: string) => text.replace(/[\s\u2064]/g, '');
+
+/** Where a letter of the message stands. */
+function pointAt(letter: number): Point {
+  const texts = textsAnd(0);
+  let text = texts.nextNode() as Text;
+  for (; letter >= text.length; text = texts.nextNode() as Text) letter -= text.length;
+  return [text, letter];
+}
 
 function lettersUpTo(...end: Point): number {
   const before = new Range();
-  before.setStart(document.body, 0);
+  before.selectNodeContents(document.body);
   before.setEnd(...end);
-  return lettersIn(String(before)).length;
-}
-
-type Letter = [number: number, shift: number];
-
-/** Which letter is beside it, and how far it is from that letter's start. Beside none, as in an empty line, that depends on the side from which it is seen. */
-function letterAt(node: Node, offset: number, isStart?: boolean): Letter | undefined {
-  const text = isText(node) ? node.data : '';
-  const letters = lettersUpTo(node, offset);
-  if (/^[^\s\u2064]/.test(text.slice(offset)) || isStart === true) return [letters + 1, 0];
-  const blanks = /[^\s\u2064]([\s\u2064]*)$/.exec(text.slice(0, offset))?.[1] ?? (isStart === false ? '' : undefined);
-  return blanks === undefined ? undefined : [letters, 1 + blanks.length];
-}
-
-function pointAt([letter, shift]: Letter): Point {
-  const texts = textsAnd(0);
-  let rest = letter;
-  while (texts.nextNode()) {
-    const text = texts.currentNode as Text;
-    const letters = Array.from(text.data.matchAll(/[^\s\u2064]/g), ({ index }) => index);
-    const found = letters[rest - 1];
-    if (found !== undefined) return [text, Math.min(found + shift, text.length)];
-    rest -= letters.length;
-  }
-  const last = texts.currentNode;
-  return [last, isText(last) ? last.length : 0];
-}
-
-/** By itself a browser often finds the cursor again one letter off, or in another line. */
-export function keepSelection(change: () => void) {
-  const selection = getSelected();
-  const { startContainer, startOffset, endContainer, endOffset, collapsed } = selection.getRangeAt(0);
-  const start = letterAt(startContainer, startOffset, collapsed ? undefined : true);
-  const end = letterAt(endContainer, endOffset, collapsed ? undefined : false);
-  const isKept = collapsed || /[^\s\u2064]/.test(String(selection));
-  change();
-  if (isKept && start && end) selection.setBaseAndExtent(...pointAt(start), ...pointAt(end));
+  return String(before).length;
 }
 
 /** A part of a contact's field, or of a condition, would mean nothing to the service. */
 export function takeWholeFields() {
-  const selection = getSelected();
-  const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0);
-  const fields = Array.from(lettersIn(document.body.textContent).matchAll(/\[\[[^[\]]*\]\]|{{[^{}]*}}/g), ({ 0: field, index }) => [index, index + field.length] as const);
-  const fieldAt = (letters: number) => fields.find(([start, end]) => start < letters && letters < end);
-  const [first, last] = [fieldAt(lettersUpTo(startContainer, startOffset)), fieldAt(lettersUpTo(endContainer, endOffset))];
+  const whole = getSelected().getRangeAt(0).cloneRange();
+  const fields = Array.from(document.body.textContent.matchAll(/\[\[[^[\]]*\]\]|{{[^{}]*}}/g), ({ 0: field, index }) => ({ start: index, end: index + field.length }));
+  const fieldAround = (letters: number) => fields.find(({ start, end }) => start < letters && letters < end);
+  const first = fieldAround(lettersUpTo(whole.startContainer, whole.startOffset));
+  const last = fieldAround(lettersUpTo(whole.endContainer, whole.endOffset));
   if (!first && !last) return;
-  selection.setBaseAndExtent(...(first ? pointAt([first[0] + 1, 0]) : [startContainer, startOffset] as const), ...(last ? pointAt([last[1], 1]) : [endContainer, endOffset] as const));
+  if (first) whole.setStart(...pointAt(first.start));
+  if (last) {
+    const [text, letter] = pointAt(last.end - 1);
+    whole.setEnd(text, letter + 1);
+  }
+  getSelected().setBaseAndExtent(whole.startContainer, whole.startOffset, whole.endContainer, whole.endOffset);
 }
 
 /** Who hasn't tapped into the message yet goes on at its end. */
@@ -99,4 +76,9 @@ export function selected(): Selection {
   }
   if (!selection.isCollapsed) takeWholeFields();
   return selection;
+}
+
+/** A browser's first tap into what a script has selected would only bring handles to that, and the next letter replace it all. */
+export function endSelection({ button, detail, sourceCapabilities }: MouseEvent & { sourceCapabilities?: { firesTouchEvents: boolean } }) {
+  if (sourceCapabilities?.firesTouchEvents && button === 0 && detail === 1 && !getSelected().isCollapsed) getSelected().collapseToEnd();
 }

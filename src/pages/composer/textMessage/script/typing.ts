@@ -1,10 +1,17 @@
 // A text lands where its writer sees the cursor, in what the old one stood in.
-// A phone's keyboard writes each word anew with every letter, and corrects it when it ends. Most of what is here is for that.
-import { expectChange, isInChangedLink, leaveLink } from './links';
+// By itself a browser takes a link, a bold word or all that a cell has away with its last letter, and writes what comes next beside it.
+// So first the holder, a letter that doesn't show, takes a place in front of the old text: what is around stays, and what is typed stands behind it.
+// While a phone's keyboard composes a word nothing else may change there, or it writes letters twice.
+import { isButton } from './links';
+import { leaveLink } from './linkText';
+import { chooseAgain } from './looks';
+import { giveUpOld, keepNextLine } from './replacing';
 import { elementAt, getSelected, holder, isText, run } from './selection';
 
-/** With its text a browser takes away a link, a look or a table's only cell, and what takes the place of the text it writes beside them. So a holder keeps the place. */
+/** The holder that the present change is about. */
 let place: Text | undefined;
+
+/** Before a text goes from its start on. Paragraphs, headings and list items stay without one, unless they are all that a cell has. */
 function holdPlace({ startContainer: text, startOffset, endContainer, endOffset }: AbstractRange) {
   if (startOffset || !isText(text) || !text.data || (isText(text.previousSibling) && text.previousSibling.data === holder)) return;
   const old = new Range();
@@ -14,69 +21,65 @@ function holdPlace({ startContainer: text, startOffset, endContainer, endOffset 
   if (!getComputedStyle(element).display.startsWith('inline') && element.closest('td, th')?.textContent !== String(old)) return;
   place = new Text(holder);
   text.before(place);
-  if (getSelected().isCollapsed) getSelected().setBaseAndExtent(text, 0, endContainer, endOffset);
 }
 
-/**
- * Who holds Backspace for too long still has the button that is empty now. Pressed anew it deletes that, unless it is all that a cell has.
- * What is typed next doesn't look like a link that is gone.
- */
-let lastDeletion = 0;
+let deletedAt = 0;
+
+/** Who deletes on where only the holder is left takes it along with the next letter. But a button stays while Backspace is still held, and all that a cell has always. */
 function leavePlace(event: InputEvent, text: Text) {
   const link = elementAt(text).closest('a');
-  const isHeld = event.timeStamp - lastDeletion < 500;
-  event.preventDefault();
-  if (!link || link.closest('td, th')?.textContent === holder || (isHeld && getComputedStyle(link).display !== 'inline')) {
-    place = text;
-    return;
-  }
-  run('delete');
+  const isInButton = link !== null && isButton(link);
+  const isHeld = event.timeStamp - deletedAt < 500;
+  if (elementAt(text).closest('td, th')?.textContent === holder || (isInButton && isHeld)) return event.preventDefault();
+  const isForward = event.inputType.endsWith('Forward');
   const selection = getSelected();
-  const { anchorNode, anchorOffset } = selection;
-  selection.removeAllRanges();
-  selection.collapse(anchorNode, anchorOffset);
+  selection.setBaseAndExtent(text, Number(!isForward), text, Number(isForward));
+  if (!isInButton) selection.modify('extend', isForward ? 'forward' : 'backward', 'character');
+  place = text;
 }
 
+/** Before each change. */
 export function keepPlace(event: InputEvent) {
   const [range] = getSelected().isCollapsed ? event.getTargetRanges() : [getSelected().getRangeAt(0)];
-  expectChange();
+  place = undefined;
   const { inputType, data } = event;
   if (!range || range.collapsed || !/^(delete|insert)/.test(inputType)) return;
-  const { startContainer: text, startOffset, endContainer } = range;
-  // A word that only ends is no change. At the start of a line the range begins at the end of the one before.
-  const isOld = inputType === 'insertCompositionText' && data?.trimEnd() === String(getSelected());
-  const isInLink = isOld ? isInChangedLink() : startOffset !== (text as Text).length && elementAt(text).closest('a') !== null;
-  expectChange(isInLink);
+  const { startContainer: text, endContainer } = range;
   // A word that only grows stays in its place.
   if (inputType === 'insertCompositionText' && data?.startsWith(String(getSelected()))) return;
   if (!isText(text) || text.data !== holder || text !== endContainer) holdPlace(range);
-  else if (isInLink && inputType.startsWith('delete')) leavePlace(event, text);
-  lastDeletion = event.timeStamp;
+  else if (inputType.startsWith('delete')) leavePlace(event, text);
+  deletedAt = event.timeStamp;
 }
 
-/** Without its text a browser leaves the cursor in front of the place. And a keyboard that counts letters puts it one too far back, even into an emoji. */
-export function goToPlace(event: Event) {
+/** And after it. */
+export function goToPlace({ data }: InputEvent) {
   const selection = getSelected();
-  if (!place?.isConnected || !selection.isCollapsed || !selection.focusNode) return;
-  if (selection.getRangeAt(0).comparePoint(place, 1) > 0) selection.collapse(place, 1);
-  const written = new Range();
-  written.setStart(place, 1);
-  written.setEnd(selection.focusNode, selection.focusOffset);
-  const data = event.type === 'input' && (event as InputEvent).data;
-  if (!data || String(written).length !== data.length - 1) return;
-  let end = 1 + data.length;
-  let text: Node | null = place;
-  for (; isText(text) && end > text.length; text = text.nextSibling) end -= text.length;
-  if (isText(text)) selection.collapse(text, end);
-}
-
-export function forgetPlace() {
+  const { anchorNode, anchorOffset, isCollapsed } = selection;
+  let text = place;
+  let end = 1 + (data?.length ?? 0);
   place = undefined;
+  if (!text || !isCollapsed) return;
+  if (!text.isConnected) {
+    // What is typed next would look like a link that is gone.
+    selection.removeAllRanges();
+    selection.collapse(anchorNode, anchorOffset);
+    return;
+  }
+  // A browser may leave the cursor in front of the holder, and a keyboard that counts letters too far back.
+  for (; end > text.length && isText(text.nextSibling); text = text.nextSibling) end -= text.length;
+  if (end <= text.length && selection.getRangeAt(0).comparePoint(text, end) > 0) selection.collapse(text, end);
 }
 
+/** What a tool or the clipboard writes. */
 export function write(text: string) {
-  if (!getSelected().isCollapsed) holdPlace(getSelected().getRangeAt(0));
-  leaveLink({ inputType: 'insertText' });
+  const selection = getSelected();
+  const change = { inputType: 'insertText', data: text };
+  chooseAgain(change);
+  giveUpOld(change);
+  keepNextLine(change);
+  if (!selection.isCollapsed) holdPlace(selection.getRangeAt(0));
+  leaveLink(change);
   run('insertText', text);
 }
 
