@@ -64,6 +64,21 @@ journey('an answer to an older search never takes the place of a newer one', asy
   expect(found.every((name) => name?.includes('Walsh'))).toBe(true);
 });
 
+journey('the list goes on where one quick scroll leads to its end', { browser: { viewport: { width: 390, height: 2700 } } }, async (all) => {
+  const { page, control } = all;
+  await openContacts(all);
+  const pages = async () => (await searches(control)).length;
+  // So tall a window asks for the second one at once.
+  await expect.poll(pages).toBe(2);
+  await rows(page).first().evaluate(async (first) => {
+    let list: Element = first;
+    while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
+    while (list.scrollHeight < 2 * list.clientHeight) await new Promise(requestAnimationFrame);
+    list.scrollTo({ top: list.scrollHeight, behavior: 'smooth' });
+  });
+  await expect.poll(pages).toBe(3);
+});
+
 journey('selects contacts for a message, and keeps them while one is looked at', async (all) => {
   const { page } = all;
   await openContacts(all);

@@ -1,7 +1,7 @@
 // What only a finger does: it scrolls by what it touches, which a mouse leaves to its wheel.
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { finger, journey } from './harness.ts';
+import { button, finger, goBack, journey, openFromMenu } from './harness.ts';
 import { openReport } from './reports.ts';
 
 const place = async (view: Locator) => (await view.boundingBox())!;
@@ -85,4 +85,38 @@ journey('a tab that was swiped to scrolls at once', async ({ page }) => {
   await touch('touchEnd');
   await expect.poll(async () => (await place(orders)).y).toBeLessThan(y - 50);
   expect(await page.getByRole('tab', { name: 'Contacts' }).getAttribute('aria-selected')).toBe('true');
+});
+
+journey('a sheet that is let go halfway stands up again, and the page takes taps as soon as it slides away', async ({ page }) => {
+  await openFromMenu(page, 'Contacts');
+  const row = page.getByTestId('contactsListItem').first();
+  const sheet = page.getByRole('dialog', { name: 'Order by' });
+  const open = async () => {
+    await button(page, /^Order by/).click();
+    await sheet.getByRole('radio').first().click({ trial: true });
+  };
+  await row.click({ trial: true });
+  const contact = await place(row);
+  await open();
+  const { y, height } = await place(sheet);
+  const touch = await finger(page);
+  const pullDown = async (way: number) => {
+    await touch('touchStart', 200, y + 20);
+    for (let i = 1; i <= 10; i++) await touch('touchMove', 200, y + 20 + i * way / 10);
+    await touch('touchEnd');
+  };
+  await pullDown(height / 5);
+  await expect.poll(async () => (await place(sheet)).y).toBe(y);
+
+  // It slides for most of a second, in which the user doesn't wait.
+  await page.clock.install();
+  for (const leave of [() => pullDown(height - 50), () => page.touchscreen.tap(200, 50)]) {
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+    await leave();
+    for (let i = 0; i < 25; i++) await page.clock.runFor(16);
+    await page.touchscreen.tap(contact.x + 50, contact.y + 20);
+    await page.clock.resume();
+    await goBack(page);
+    await open();
+  }
 });

@@ -218,6 +218,12 @@ test('a row that was renamed has let others move up, and shows once also where i
   expect(list.items.map(({ tagId }) => tagId)).toEqual(numbers(23).map((n) => `T${n}`));
 });
 
+test('rows that name first what they belong to are not taken for one another', async () => {
+  const { service, list } = serviceOf(numbers(12).map((n) => ({ shopId: `S${n % 3}`, couponId: `C${n}` })));
+  await loadAll(list);
+  expect(list.items).toEqual(service.rows);
+});
+
 test('rows that a colleague has deleted hide none behind them', async () => {
   const { service, list } = await scrolled(2);
   service.rows = service.rows.filter((row) => row !== 3 && row !== 4);

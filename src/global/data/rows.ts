@@ -21,16 +21,21 @@ export const nextPage = ({ next, perPage }: Rows<unknown>): number | undefined =
   (next === undefined ? undefined : Math.floor(Math.max(next, 0) / perPage) + 1);
 
 /** The service names the id of a thing first, and so do the models. What has none is another one as soon as anything differs. */
-function keyOf(row: unknown): string {
+function idOf(row: unknown): string {
   const [name] = Object.keys(Object(row));
   return name?.endsWith('Id') ? `${name} ${(row as Record<string, unknown>)[name]}` : JSON.stringify(row);
 }
+
+/** What tells the rows of two lists apart. An id that several rows of one list share is that of something else. */
+const keyFor = (...lists: (readonly unknown[])[]): (row: unknown) => string =>
+  (lists.every((rows) => new Set(rows.map(idOf)).size === rows.length) ? idOf : (row) => JSON.stringify(row));
 
 /** The rows with those of the next page. Where others have gone, that page began too late: the one before has to be read again. */
 export function joined<T>(before: Rows<T>, { data, pagination: { currentPage, totalItems, totalPages } }: ApiListResult<T>): Rows<T> {
   const { items, total, rest, next = 0, isBehind } = before;
   // Only once, as a service may count differently at every answer.
   if (total !== undefined && totalItems < total && !isBehind) return { ...before, total: totalItems, next: next - total + totalItems, isBehind: true };
+  const keyOf = keyFor(items, data);
   const known = new Set(items.map(keyOf));
   const added = known.size === 0 ? data : data.filter((row) => !known.has(keyOf(row)));
   const end = currentPage * data.length;
@@ -45,6 +50,7 @@ export function joined<T>(before: Rows<T>, { data, pagination: { currentPage, to
 
 /** The first rows as they are now, and behind them those that were here: if that is all that the service counts by now. */
 export function followed<T>(first: Rows<T>, before: Rows<T>): Rows<T> | undefined {
+  const keyOf = keyFor(first.items, before.items);
   const places = new Map(before.items.map((row, place) => [keyOf(row), place]));
   const keys = first.items.map(keyOf);
   const last = keys.map((key) => places.get(key)).findLast((place) => place !== undefined) ?? -1;

@@ -9,19 +9,19 @@ import { find } from '../../navigation/scope';
 import { isShown } from '../../navigation/stack';
 import type { TextKey } from '../../widgets/texts/labels';
 
-type Field = 'name' | 'email' | 'dayOfCycle' | 'scoring';
 type Rule = (text: string) => TextKey | undefined;
 
 const written = (longest: number): Rule => (text) => (text === '' ? 'fieldRequired' : text.length > longest ? 'incorrectValue' : undefined);
 const whole = (least: number, most: number): Rule => (text) =>
   (text === '' || (/^-?\d+$/.test(text) && Number(text) >= least && Number(text) <= most) ? undefined : 'incorrectValue');
 
-const rules: Record<Field, Rule> = {
+const rules = {
   name: written(128),
   email: (text) => written(1000)(text) ?? (isEmail(text) ? undefined : 'notAnEmail'),
   dayOfCycle: whole(0, 9999),
   scoring: whole(-100_000_000, 100_000_000),
-};
+} satisfies Record<string, Rule>;
+type Field = keyof typeof rules;
 
 /** What can be wrong in a form, also by what the service says. */
 export interface FormPart {

@@ -4,7 +4,7 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, type ReactNode, useCallback, useEffect } from 'react';
-import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
+import { ActivityIndicator, type NativeScrollEvent, ScrollView, Text, View } from 'react-native';
 import type { PagedList } from '../../global/data/pagedList';
 import { strings } from '../../l10n';
 import { makeStyles, useTheme } from '../../styles/theme';
@@ -64,12 +64,20 @@ export const PagedListPage = observer(<T,>({ list, onRefresh = list.refresh, row
             {...scroll} data={rows} renderItem={renderItem} keyExtractor={byPlace} extraData={row} recycleItems estimatedItemSize={80} contentContainerStyle={content} style={[s.list, style]}
             onEndReached={list.more} onEndReachedThreshold={1} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag"
             ItemSeparatorComponent={divided ? Divider : undefined} ListHeaderComponent={above} ListFooterComponent={<Below list={list} />}
+            onScroll={(event) => {
+              scroll.onScroll(event);
+              if (isNearEnd(event.nativeEvent)) list.more();
+            }}
           />
         );
       }}
     </ScrollFrame>
   );
 });
+
+/** The list component tells of its end by itself, but can miss it where a quick scroll leads there. */
+const isNearEnd = ({ contentSize, contentOffset, layoutMeasurement }: NativeScrollEvent) =>
+  contentSize.height - contentOffset.y <= 2 * layoutMeasurement.height;
 
 const Row = observer(<T,>({ item, row }: { item: T; row: (item: T) => ReactNode }) => {
   const s = useStyles();

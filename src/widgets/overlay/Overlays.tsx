@@ -46,7 +46,7 @@ const Shown = observer(({ overlay }: { overlay: Overlay }) => {
     );
   }
   const locked = kind === 'lockedDialog';
-  if (kind !== 'dialog' && !locked) return <Sheet kind={kind} open={open} onClosed={() => overlays.remove(id)}>{view}</Sheet>;
+  if (kind !== 'dialog' && !locked) return <Sheet kind={kind} open={open} onClose={close} onClosed={() => overlays.remove(id)}>{view}</Sheet>;
   return (
     <Moving id={id} open={open} motion={fade} style={insets}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, s.barrier]} onPress={locked ? undefined : () => close()} />

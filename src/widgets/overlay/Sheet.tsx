@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { SheetKind } from '../../global/overlays';
+import { overlays, type SheetKind } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
@@ -14,12 +14,14 @@ interface Props {
   kind: SheetKind;
   /** False lets the sheet slide away. */
   open: boolean;
-  /** The user has pulled the sheet down or tapped beside it, or it has slid away. */
+  /** It begins to slide away, also where the user has pulled it down. */
+  onClose: () => void;
+  /** It is out of sight. */
   onClosed: () => void;
   children: ReactNode;
 }
 
-export function Sheet({ kind, open, onClosed, children }: Props) {
+export function Sheet({ kind, open, onClose, onClosed, children }: Props) {
   const s = useStyles();
   const { widget } = useTheme();
   const { height } = useWindowDimensions();
@@ -44,7 +46,10 @@ export function Sheet({ kind, open, onClosed, children }: Props) {
       enableDynamicSizing={false}
       topInset={flexible ? top : 0}
       enablePanDownToClose
-      onAnimate={() => void (unfolds.current = true)}
+      onAnimate={(_, to) => {
+        unfolds.current = true;
+        if (to === -1) onClose();
+      }}
       onClose={onClosed}
       handleComponent={null}
       backdropComponent={Backdrop}
@@ -75,13 +80,13 @@ export function Sheet({ kind, open, onClosed, children }: Props) {
 function FlexibleHeader({ height }: { height: number }) {
   const s = useStyles();
   const { colors } = useTheme();
-  const { animatedPosition, close } = useBottomSheet();
+  const { animatedPosition } = useBottomSheet();
   const extent = useDerivedValue(() => 1 - animatedPosition.value / height);
   const header = useAnimatedStyle(() => ({ height: Math.max(0, 145 * (extent.value - 0.5)) }));
   const line = useAnimatedStyle(() => ({ opacity: extent.value > 0.95 ? 1 : 0 }));
   return (
     <Animated.View style={[s.header, header]}>
-      <OnTapWidget aria-label={strings.close} style={s.close} onTap={() => close()}>
+      <OnTapWidget aria-label={strings.close} style={s.close} onTap={overlays.back}>
         <QmAssets.xIcon size={24} color={colors.slathe_lightSlathe} />
       </OnTapWidget>
       <Animated.View style={[s.line, line]} />
@@ -92,10 +97,8 @@ function FlexibleHeader({ height }: { height: number }) {
 /** The library's own presents itself as a slider. */
 const Background = ({ pointerEvents, style }: BottomSheetBackgroundProps) => <View pointerEvents={pointerEvents} style={style} />;
 
-function Backdrop({ style }: BottomSheetBackdropProps) {
-  const { close } = useBottomSheet();
-  return <Pressable aria-hidden tabIndex={-1} style={[style, StyleSheet.absoluteFill]} onPress={() => close()} />;
-}
+const Backdrop = ({ style }: BottomSheetBackdropProps) =>
+  <Pressable aria-hidden tabIndex={-1} style={[style, StyleSheet.absoluteFill]} onPress={overlays.back} />;
 
 const useStyles = makeStyles((t) => ({
   flexible: { flex: 1, paddingTop: 10 },
