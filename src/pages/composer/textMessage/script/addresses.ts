@@ -10,7 +10,8 @@ const shownIn = (text: string) => text.replaceAll(holder, '').trim().replace(/[.
 /** Without what may be left out where it shows. */
 const bare = (address: string) => address.replace(/^mailto:([^?]*).*/, '$1').replace(/^https?:\/\/|\/$/g, '');
 
-export const isAddress = (text: string) => web.test(shownIn(text)) || mail.test(shownIn(text));
+/** A name can have a dot too. */
+export const isAddress = (text: string) => mail.test(text) || (/^(https?:|www\.)/i.test(text) && web.test(text));
 
 export const shows = (text: string, address: string) => shownIn(text) !== '' && bare(shownIn(text)) === bare(address);
 

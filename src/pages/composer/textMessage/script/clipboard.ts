@@ -43,7 +43,7 @@ function linkIn(data: DataTransfer): { text: string; address: string } | undefin
   const text = (link ?? body).textContent.trim();
   if (link && text && link.protocol !== 'javascript:' && isSame(text, body.textContent)) return { text, address: link.dataset.sourceHref ?? link.href };
   const plain = data.getData('text/plain').trim();
-  return /^(https?:|www\.|\S+@)/i.test(plain) && isAddress(plain) ? { text: plain, address: addressBy(plain) } : undefined;
+  return isAddress(plain) ? { text: plain, address: addressBy(plain) } : undefined;
 }
 
 /** A link takes the place of another, in whose look it stands. */

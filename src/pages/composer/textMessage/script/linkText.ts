@@ -1,4 +1,5 @@
 // What is typed in a link or at its edge: whether it becomes a part of it, and where the link leads then.
+// At the edge a browser writes into a hidden link, and beside a real one. So a link that doesn't grow is a real one for that moment.
 import { addressBy, shows } from './addresses';
 import { hiddenLinks, isButton, type Link, linkHere, showLinks } from './links';
 import { elementAt, getSelected, holder, isCursorAt, isText } from './selection';
@@ -13,13 +14,14 @@ export function forgetChange() {
   if (!isCursorAt(changed)) changed = {};
 }
 
+/** What is typed next stands beside the link. */
 export function lead(link: Link, address: string) {
   link.dataset.sourceHref = address;
   shown.delete(link);
   changed = {};
 }
 
-/** Whether what is typed at a link's edge becomes a part of it, and doesn't stand beside it. */
+/** Whether what is typed at a link's edge becomes a part of it: only in a button, and where the link's text was just changed. */
 function grows(link: Link, next = ''): boolean {
   const { anchorNode, anchorOffset } = getSelected();
   const before = isText(anchorNode) ? anchorNode.data.charAt(anchorOffset - 1) : '';
@@ -42,15 +44,20 @@ export function isWithinLink(): boolean {
 let old: { link?: Link | null; words?: string } = {};
 const wordsOf = (link: Link | null) => link?.textContent.replaceAll(holder, '').trim();
 
+/** Before a change. */
 export function leaveLink({ inputType, data }: Pick<InputEvent, 'inputType' | 'data'>) {
   const link = linkHere();
   old = { link, words: wordsOf(link) };
+  // A keyboard selects the word that it composes, up to the cursor.
+  const { endContainer, endOffset } = getSelected().getRangeAt(0);
+  if (endContainer !== changed.node || endOffset !== changed.offset) changed = {};
   if (link && !changed.node && showsAddress(link)) shown.set(link, link.dataset.sourceHref ?? '');
   if (!inputType.startsWith('insert') || !getSelected().isCollapsed || (link && inputType.endsWith('Text') && grows(link, data ?? ''))) return;
   // One that holds lines would break.
   showLinks(Array.from(document.querySelectorAll<Link>(hiddenLinks)).filter((one) => !one.querySelector('div, h1, h2, h3, h4, h5, h6, p, table')));
 }
 
+/** After it. */
 export function followText() {
   const link = linkHere();
   if (!link || link !== old.link) {

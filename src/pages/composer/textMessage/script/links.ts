@@ -1,5 +1,5 @@
-// How links stand in the editor: in an attribute that a browser doesn't know, see MessageSource. It lets a real link go with its text, and writes
-// beside it. So they are real ones only for a moment: while they are copied, or something is written beside them.
+// How links stand in the editor, and what a button is. A browser lets a real link go with its text. So their addresses are hidden in an attribute that it
+// doesn't know, see MessageSource, and they are real ones only for a moment: while they are copied, or something is written beside them.
 import { here, isSame } from './selection';
 
 export type Link = HTMLAnchorElement;

@@ -48,14 +48,17 @@ function allLines(): Line[] {
   return lines;
 }
 
+/** Whether the selection reaches into it, and doesn't only touch it. */
+export function isSelected(node: Node): boolean {
+  const selected = getSelected().getRangeAt(0);
+  const whole = new Range();
+  whole.selectNodeContents(node);
+  return selected.compareBoundaryPoints(Range.START_TO_END, whole) > 0 && selected.compareBoundaryPoints(Range.END_TO_START, whole) < 0;
+}
+
 /** Those with the cursor, or with selected letters. One that is only a picture stays as it is. */
 export function selectedLines(): Line[] {
   const selected = getSelected().getRangeAt(0);
-  const isSelected = (node: Node) => {
-    const whole = new Range();
-    whole.selectNodeContents(node);
-    return selected.compareBoundaryPoints(Range.START_TO_END, whole) > 0 && selected.compareBoundaryPoints(Range.END_TO_START, whole) < 0;
-  };
   return allLines().filter(({ content }) => {
     const letters = content.filter(hasLetters);
     if (letters.length === 0 && content.some(isPicture)) return false;

@@ -2,24 +2,20 @@
 import { around, childrenOf, dissolve, hasLetters } from './blocks';
 import { type Link, linkHere } from './links';
 import { lead, showsAddress } from './linkText';
-import { keepSelected } from './selectedLines';
+import { isSelected, keepSelected } from './selectedLines';
 import { elementAt, getSelected, isText, shows, textsAnd } from './selection';
 import { write } from './typing';
 
 /** The selected texts and pictures. A text that is selected in part is split. */
 function selectedParts(): Node[] {
-  const selected = getSelected().getRangeAt(0).cloneRange();
-  const { startContainer, startOffset, endContainer, endOffset } = selected;
+  const { startContainer, startOffset, endContainer, endOffset } = getSelected().getRangeAt(0);
   if (isText(endContainer) && endOffset < endContainer.length) endContainer.splitText(endOffset);
-  if (isText(startContainer) && startOffset > 0) selected.setStart(startContainer.splitText(startOffset), 0);
+  if (isText(startContainer) && startOffset > 0) startContainer.splitText(startOffset);
   const parts = [];
   const nodes = textsAnd(NodeFilter.SHOW_ELEMENT);
   while (nodes.nextNode()) {
     const node = nodes.currentNode;
-    const isPart = hasLetters(node) ? shows(elementAt(node)) : node instanceof HTMLImageElement;
-    const part = new Range();
-    part.selectNodeContents(node);
-    if (isPart && selected.compareBoundaryPoints(Range.START_TO_END, part) > 0 && selected.compareBoundaryPoints(Range.END_TO_START, part) < 0) parts.push(node);
+    if ((hasLetters(node) || node instanceof HTMLImageElement) && isSelected(node) && shows(elementAt(node))) parts.push(node);
   }
   return parts;
 }
