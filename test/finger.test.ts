@@ -105,18 +105,33 @@ journey('a sheet that is let go halfway stands up again, and the page takes taps
     for (let i = 1; i <= 10; i++) await touch('touchMove', 200, y + 20 + i * way / 10);
     await touch('touchEnd');
   };
+  const stands = () => expect.poll(async () => (await place(sheet)).y).toBe(y);
   await pullDown(height / 5);
-  await expect.poll(async () => (await place(sheet)).y).toBe(y);
+  await stands();
 
   // It slides for most of a second, in which the user doesn't wait.
   await page.clock.install();
-  for (const leave of [() => pullDown(height - 50), () => page.touchscreen.tap(200, 50)]) {
+  const pause = async () => {
+    await stands();
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  };
+  for (const leave of [() => pullDown(height - 50), () => page.touchscreen.tap(200, 50)]) {
+    await pause();
     await leave();
-    for (let i = 0; i < 25; i++) await page.clock.runFor(16);
+    for (let i = 0; i < 5; i++) await page.clock.runFor(16);
     await page.touchscreen.tap(contact.x + 50, contact.y + 20);
     await page.clock.resume();
     await goBack(page);
     await open();
   }
+
+  // The second tap of a double one was meant for the choice, and not for the contact below.
+  await pause();
+  const choice = await place(sheet.getByRole('radio', { checked: true }));
+  const tap = () => page.touchscreen.tap(choice.x + 150, choice.y + 20);
+  await tap();
+  await sheet.waitFor({ state: 'detached' });
+  await tap();
+  await page.clock.resume();
+  await open();
 });

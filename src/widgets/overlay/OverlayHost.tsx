@@ -1,7 +1,7 @@
 // Stands around the pages and shows what global/overlays opens above them.
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { overlays } from '../../global/overlays';
 import { useView } from '../../navigation/views';
 import { onBackButton } from '../../platform/backButton';
@@ -25,21 +25,30 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
   useEffect(tapOnlyWhenStill, []);
   useEffect(keepFieldInView, []);
   useFocusOfPages(covered);
+  const lastTap = useRef({ pageX: 0, pageY: 0 });
+  const noteTap = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    lastTap.current = { pageX, pageY };
+    return false;
+  };
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <View style={StyleSheet.absoluteFill} onStartShouldSetResponderCapture={noteTap}>
       <Layer active={!covered}>{children}</Layer>
       {Overlays && <Overlays />}
-      <Shield shown={`${topRoute} ${top?.id}`} />
+      <Shield shown={`${topRoute} ${top?.id}`} lastTap={lastTap} />
     </View>
   );
 });
 
+/** How far from the first tap of a quick double one the second may be. */
+const reach = 40;
+
 /** Takes the second tap of a quick double one: it was meant for what the first has opened or closed, not for what stands there now. */
-function Shield({ shown }: { shown: string }) {
+function Shield({ shown, lastTap }: { shown: string; lastTap: RefObject<{ pageX: number; pageY: number }> }) {
   const [settled, settle] = useState(shown);
   useEffect(() => {
     const timer = setTimeout(() => settle(shown), 300);
     return () => clearTimeout(timer);
   }, [shown]);
-  return shown !== settled && <View style={StyleSheet.absoluteFill} />;
+  const { pageX, pageY } = lastTap.current;
+  return shown !== settled && <View style={{ position: 'absolute', left: pageX - reach, top: pageY - reach, width: 2 * reach, height: 2 * reach }} />;
 }

@@ -1,7 +1,7 @@
 import BottomSheet, { type BottomSheetBackdropProps, type BottomSheetBackgroundProps, BottomSheetScrollView, useBottomSheet } from '@gorhom/bottom-sheet';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useDerivedValue, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { overlays, type SheetKind } from '../../global/overlays';
 import { strings } from '../../l10n';
@@ -30,12 +30,13 @@ export function Sheet({ kind, open, onClose, onClosed, children }: Props) {
   // Measured here, since the sheet's own dynamic size is wrong in browsers.
   const [contentHeight, setContentHeight] = useState(0);
   const sheet = useRef<BottomSheet>(null);
-  const unfolds = useRef(false);
+  /** -1 while nothing of the sheet can be seen. */
+  const extent = useSharedValue(-1);
   const fill = () => sheet.current?.expand();
   useEffect(() => {
     if (open) return;
-    // The sheet hears nothing until it unfolds, and would stay for ever.
-    if (unfolds.current) sheet.current?.close();
+    // Until it can be seen, the sheet hears nothing, and would stay for ever.
+    if (extent.get() > -1) sheet.current?.close();
     else onClosed();
   }, [open]);
   return (
@@ -46,10 +47,8 @@ export function Sheet({ kind, open, onClose, onClosed, children }: Props) {
       enableDynamicSizing={false}
       topInset={flexible ? top : 0}
       enablePanDownToClose
-      onAnimate={(_, to) => {
-        unfolds.current = true;
-        if (to === -1) onClose();
-      }}
+      animatedIndex={extent}
+      onAnimate={(_, to) => to === -1 && onClose()}
       onClose={onClosed}
       handleComponent={null}
       backdropComponent={Backdrop}
