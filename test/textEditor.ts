@@ -15,6 +15,8 @@ export async function write(page: Page, from?: string) {
   await button(page, 'Open main menu').waitFor();
   const result = resultOf(page, 'createNewsletterMessage', from);
   await message(page).waitFor();
+  // However busy the machine is, the user types without a pause: one step to take back.
+  await message(page).evaluate(() => Object.defineProperty(Event.prototype, 'timeStamp', { value: 0 }));
   return { result };
 }
 

@@ -316,3 +316,16 @@ journey('stays with the text when the editor fails, and asks again for fields th
   await done(page).click();
   expect(await result).toBe(inArial('[[city]]'));
 });
+
+journey('a tool that is tapped before the message is there works once it is', async ({ page }) => {
+  await page.evaluate(() => {
+    const tap = () => {
+      const bold = document.querySelector<HTMLElement>('[role=toolbar] [aria-label=Bold]');
+      if (bold) bold.click();
+      else requestAnimationFrame(tap);
+    };
+    tap();
+  });
+  await write(page);
+  await isOn(page, 'Bold').toBe(true);
+});

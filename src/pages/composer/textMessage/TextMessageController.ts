@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { QmApi } from '../../../api/QmApi';
 import { load } from '../../../global/data/load';
 import { loadedOrRetried } from '../../../global/data/loadedOrRetried';
@@ -71,6 +72,8 @@ export class TextMessageController implements Controller {
   }
 
   private async call<Name extends 'run' | 'link' | 'html'>(name: Name, ...args: Parameters<typeof editorScript[Name]>) {
+    // A quick tap may come before the message is there.
+    await when(() => this.opening.state === 'done');
     try {
       return await this.scripts.run(`return editor.${name}(...${JSON.stringify(args)})`);
     } catch (error) {

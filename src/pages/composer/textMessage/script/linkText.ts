@@ -2,7 +2,7 @@
 // At the edge a browser writes into a hidden link, and beside a real one. So a link that doesn't grow is a real one for that moment.
 import { addressBy, shows } from './addresses';
 import { hiddenLinks, isButton, type Link, linkHere, showLinks } from './links';
-import { elementAt, getSelected, holder, isCursorAt, isText } from './selection';
+import { elementAt, endsAt, getSelected, holder, isCursorAt, isText } from './selection';
 
 export const showsAddress = ({ textContent, dataset }: Link) => shows(textContent, dataset.sourceHref ?? '');
 
@@ -48,9 +48,7 @@ const wordsOf = (link: Link | null) => link?.textContent.replaceAll(holder, '').
 export function leaveLink({ inputType, data }: Pick<InputEvent, 'inputType' | 'data'>) {
   const link = linkHere();
   old = { link, words: wordsOf(link) };
-  // A keyboard selects the word that it composes, up to the cursor.
-  const { endContainer, endOffset } = getSelected().getRangeAt(0);
-  if (endContainer !== changed.node || endOffset !== changed.offset) changed = {};
+  if (!endsAt(changed)) changed = {};
   if (link && !changed.node && showsAddress(link)) shown.set(link, link.dataset.sourceHref ?? '');
   if (!inputType.startsWith('insert') || !getSelected().isCollapsed || (link && inputType.endsWith('Text') && grows(link, data ?? ''))) return;
   // One that holds lines would break.

@@ -1,5 +1,5 @@
 // Looks that were chosen for the next letters. A browser forgets them, or gives them to the word before, when a phone's keyboard writes that once more.
-import { getSelected, here, isCursorAt, run } from './selection';
+import { endsAt, getSelected, here, isCursorAt, run } from './selection';
 import { makeReadable } from './textSize';
 
 interface Choice {
@@ -32,6 +32,8 @@ let isRepeating = false;
 
 /** Before something is written. */
 export function chooseAgain({ data }: Pick<InputEvent, 'data'>) {
+  // A browser may tell only later that the cursor is elsewhere.
+  if (!endsAt(place)) chosen = [];
   // In many letters a text beside a picture has no size.
   isTiny = Boolean(data) && !Number.parseFloat(getComputedStyle(here()).fontSize);
   if (isTiny) run('fontSize', '3');
@@ -42,7 +44,6 @@ export function chooseAgain({ data }: Pick<InputEvent, 'data'>) {
   isRepeating = !isCollapsed && chosen.length > 0 && (data === word || !data?.startsWith(word));
   if (isRepeating && anchorNode && focusNode) selection.setBaseAndExtent(anchorNode, anchorOffset, focusNode, focusOffset);
   if (!isCollapsed) return;
-  forgetChoices();
   chooseAll();
   chosen = [];
 }

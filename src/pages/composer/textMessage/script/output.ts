@@ -1,5 +1,6 @@
 // Hands over the message, without what only the editor needs.
 import { beside, hasLook, isBlock } from './blocks';
+import { hideLinks } from './links';
 import { holder } from './selection';
 
 /** What was pasted may have lists and headings in paragraphs, which HTML can't tell. */
@@ -22,6 +23,7 @@ function divLike(paragraph: HTMLElement): HTMLElement {
 }
 
 export function wholeMessage(): string {
+  hideLinks();
   const divs = withBlocks(document.body).map(divLike);
   const body = document.implementation.createHTMLDocument().importNode(document.body, true);
   withBlocks(body).forEach((paragraph, i) => {

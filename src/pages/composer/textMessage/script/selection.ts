@@ -19,10 +19,10 @@ export function here(): HTMLElement {
   return elementAt((!isCollapsed && anchorNode?.childNodes[anchorOffset]) || anchorNode || document.body);
 }
 
-export function isCursorAt({ node, offset }: { node?: Node | null; offset?: number }): boolean {
-  const { isCollapsed, anchorNode, anchorOffset } = getSelected();
-  return isCollapsed && anchorNode === node && anchorOffset === offset;
-}
+type Place = { node?: Node | null; offset?: number };
+/** A keyboard selects the word that it writes once more, up to where the cursor was. */
+export const endsAt = ({ node, offset }: Place) => getSelected().focusNode === node && getSelected().focusOffset === offset;
+export const isCursorAt = (place: Place) => getSelected().isCollapsed && endsAt(place);
 
 /** All that shows, and what is selected of it. A picture or line counts as a letter. */
 const pictures = () => Array.from(document.querySelectorAll('hr, img')).filter(shows);
