@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import { journey } from './harness.ts';
-import { button, done, goTo, html, message, select, tool, write } from './textEditor.ts';
+import { button, done, goTo, html, isOn, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -78,4 +78,22 @@ journey('a button that comes from another message looks as its readers will see 
   await expect.poll(() => message(page).getByText('Buy').evaluate((link) => getComputedStyle(link).color)).toBe('rgb(255, 255, 255)');
   await done(page).click();
   expect(await result).toBe(`<p>One</p>${shop}`);
+});
+
+journey('what was chosen for the next letters waits for them in the next line, also when that becomes a list', async ({ page }) => {
+  const { result } = await write(page, '<p>News</p>');
+  await goTo(page, 'News', 'End');
+  const choose = async (name: string, isNowOn: boolean) => {
+    await tool(page, name).tap();
+    await isOn(page, name).toBe(isNowOn);
+  };
+  await choose('Bold', true);
+  await page.keyboard.type('!');
+  await choose('Bold', false);
+  await choose('Italic', true);
+  await page.keyboard.press('Enter');
+  await choose('Bulleted list', true);
+  await page.keyboard.type('eggs');
+  await done(page).click();
+  expect(await result).toBe('<p>News<b>!</b></p><ul><li><i>eggs</i></li></ul>');
 });

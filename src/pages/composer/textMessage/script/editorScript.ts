@@ -4,7 +4,7 @@ import { beginStep, endComposing, endStep, followTyping, redo, startHistory, und
 import { runOnLines } from './lines';
 import { hideLinks } from './links';
 import { followText, forgetChange, leaveLink } from './linkText';
-import { choose, chooseAgain, chooseBehindWord, forgetChoices } from './looks';
+import { choose, chooseAgain, chooseAll, chooseBehindWord, forgetChoices } from './looks';
 import { wholeMessage } from './output';
 import { giveUpOld, keepNextLine, noteWord } from './replacing';
 import { endSelection, getSelected, run as runCommand, selected, takeWholeFields } from './selection';
@@ -24,6 +24,7 @@ export function run(command: string, value = '') {
     write(value);
   } else if (/dent|List|Block/.test(command)) {
     runOnLines(command, value);
+    chooseAll();
     follow();
   } else if (isLook) choose(command, value);
   else runCommand(command, value);

@@ -23,15 +23,19 @@ export function forgetChoices() {
   if (!isCursorAt(place)) chosen = [];
 }
 
-function chooseAll() {
-  for (const { command, value, isOn } of chosen) if (value || document.queryCommandState(command) !== isOn) choose(command, value);
+/** Where the cursor has come since. */
+export function chooseAll() {
+  for (const { command, value, isOn } of chosen) if (value || document.queryCommandState(command) !== isOn) run(command, value);
+  const { anchorNode: node, anchorOffset: offset } = getSelected();
+  place = { node, offset };
 }
 
 let isTiny = false;
-let isRepeating = false;
+/** Whether what was chosen is for what comes behind this change. */
+let isForNext = false;
 
 /** Before something is written. */
-export function chooseAgain({ data }: Pick<InputEvent, 'data'>) {
+export function chooseAgain({ inputType, data }: Pick<InputEvent, 'inputType' | 'data'>) {
   // A browser may tell only later that the cursor is elsewhere.
   if (!endsAt(place)) chosen = [];
   // In many letters a text beside a picture has no size.
@@ -41,15 +45,15 @@ export function chooseAgain({ data }: Pick<InputEvent, 'data'>) {
   const selection = getSelected();
   const { anchorNode, anchorOffset, focusNode, focusOffset, isCollapsed } = selection;
   const word = String(selection);
-  isRepeating = !isCollapsed && chosen.length > 0 && (data === word || !data?.startsWith(word));
-  if (isRepeating && anchorNode && focusNode) selection.setBaseAndExtent(anchorNode, anchorOffset, focusNode, focusOffset);
+  isForNext = isCollapsed ? /Paragraph|LineBreak/.test(inputType) : data === word || !data?.startsWith(word);
+  if (chosen.length > 0 && !isCollapsed && isForNext && anchorNode && focusNode) selection.setBaseAndExtent(anchorNode, anchorOffset, focusNode, focusOffset);
   if (!isCollapsed) return;
   chooseAll();
-  chosen = [];
+  if (!isForNext) chosen = [];
 }
 
-/** Once it is written: what was chosen waits behind a repeated word. */
+/** Once it is written: what was chosen waits behind a repeated word, and in the next line. */
 export function chooseBehindWord() {
-  if (isRepeating) chooseAll();
+  if (isForNext) chooseAll();
   if (isTiny) makeReadable(here());
 }
