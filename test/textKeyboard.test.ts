@@ -67,6 +67,7 @@ for (const kind of kinds) {
       await page.getByRole('radio', { name: size, exact: true }).tap();
       await page.getByRole('dialog').waitFor({ state: 'detached' });
       await focused(page);
+      await expect.poll(() => tool(page, 'Font size').innerText()).toBe(size);
     };
     await goTo(page, 'They are', 'End');
     await tool(page, 'Bold').tap();

@@ -16,6 +16,7 @@ import { endWord, goToPlace, keepPlace, write } from './typing';
 /** Runs one of the browser's commands for texts, or what stands here in its place. */
 export function run(command: string, value = '') {
   selected();
+  forgetChoices();
   const isLook = /bold|color|font|italic|script|strike|underline/i.test(command);
   if (!isLook) endWord();
   beginStep();

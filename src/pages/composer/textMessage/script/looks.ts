@@ -19,6 +19,7 @@ export function choose(command: string, value?: string) {
   place = { node, offset };
 }
 
+/** Once the cursor has moved, which a browser may tell late. */
 export function forgetChoices() {
   if (!isCursorAt(place)) chosen = [];
 }
@@ -36,7 +37,6 @@ let isForNext = false;
 
 /** Before something is written. */
 export function chooseAgain({ inputType, data }: Pick<InputEvent, 'inputType' | 'data'>) {
-  // A browser may tell only later that the cursor is elsewhere.
   if (!endsAt(place)) chosen = [];
   // In many letters a text beside a picture has no size.
   isTiny = Boolean(data) && !Number.parseFloat(getComputedStyle(here()).fontSize);
