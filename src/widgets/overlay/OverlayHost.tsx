@@ -34,7 +34,7 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
     <View style={StyleSheet.absoluteFill} onStartShouldSetResponderCapture={noteTap}>
       <Layer active={!covered}>{children}</Layer>
       {Overlays && <Overlays />}
-      <Shield shown={`${topRoute} ${top?.id}`} lastTap={lastTap} />
+      <Shield shown={`${topRoute} ${top?.id}`} lastTap={lastTap} opens={covered} />
     </View>
   );
 });
@@ -42,13 +42,17 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
 /** How far from the first tap of a quick double one the second may be. */
 const reach = 40;
 
-/** Takes the second tap of a quick double one: it was meant for what the first has opened or closed, not for what stands there now. */
-function Shield({ shown, lastTap }: { shown: string; lastTap: RefObject<{ pageX: number; pageY: number }> }) {
+/**
+ * Takes the second tap of a quick double one: it was meant for what the first has opened or closed, not for what stands there now.
+ * And all taps into a sheet that has only begun to rise: they would hit another row than the one that was meant.
+ */
+function Shield({ shown, lastTap, opens }: { shown: string; lastTap: RefObject<{ pageX: number; pageY: number }>; opens: boolean }) {
   const [settled, settle] = useState(shown);
   useEffect(() => {
     const timer = setTimeout(() => settle(shown), 300);
     return () => clearTimeout(timer);
   }, [shown]);
   const { pageX, pageY } = lastTap.current;
-  return shown !== settled && <View style={{ position: 'absolute', left: pageX - reach, top: pageY - reach, width: 2 * reach, height: 2 * reach }} />;
+  const near = { position: 'absolute', left: pageX - reach, top: pageY - reach, width: 2 * reach, height: 2 * reach } as const;
+  return shown !== settled && <View style={opens ? StyleSheet.absoluteFill : near} />;
 }
