@@ -317,6 +317,26 @@ journey('stays with the text when the editor fails, and asks again for fields th
   expect(await result).toBe(inArial('[[city]]'));
 });
 
+journey('undo and redo know what the user did, and nothing else', async ({ page }) => {
+  await write(page, '<p style="color:red">Bulbs</p><p>Seeds</p>');
+  await goTo(page, 'Seeds', 'Control+z');
+  await tool(page, 'Bold').tap();
+  await isOn(page, 'Bold').toBe(true);
+  expect(await done(page).isEnabled()).toBe(false);
+  await goTo(page, 'Bulbs', 'End');
+  await tool(page, 'Paragraph style').tap();
+  await page.getByRole('radio', { name: 'Heading 2' }).tap();
+  await html(page).toContain('<h2>Bulbs</h2>');
+  await page.keyboard.type('!');
+  await html(page).toContain('<h2>Bulbs!</h2>');
+  await message(page).press('Control+z');
+  await html(page).toContain('<h2>Bulbs</h2>');
+  // To hand over the message the editor tries out other tags in it.
+  await page.frames().find((frame) => frame.parentFrame())!.evaluate('editor.html()');
+  await message(page).press('Control+Shift+z');
+  await html(page).toContain('<h2>Bulbs!</h2>');
+});
+
 journey('a tool that is tapped before the message is there works once it is', async ({ page }) => {
   await page.evaluate(() => {
     const tap = () => {

@@ -1,6 +1,6 @@
 // The script that runs in the page in which a message is written. The app's scripts call what it exports, and `EditorState` comes back whenever it changes.
 import { copy, paste } from './clipboard';
-import { beginStep, endComposing, endStep, followTyping, redo, startHistory, undo } from './history';
+import { beginStep, endComposing, endStep, followTyping, redo, startHistory, undo, unnoted } from './history';
 import { runOnLines } from './lines';
 import { hideLinks } from './links';
 import { followText, forgetChange, leaveLink } from './linkText';
@@ -33,7 +33,7 @@ export function run(command: string, value = '') {
   tell();
 }
 
-export const html = wholeMessage;
+export const html = () => unnoted(wholeMessage);
 
 export function link(address: string) {
   selected();
@@ -44,10 +44,9 @@ export function link(address: string) {
   follow();
 }
 
-function travel(change: () => void) {
+function travel(change: () => boolean) {
   endWord();
-  change();
-  follow();
+  if (change()) follow();
 }
 
 /** A browser asks for it only while it has something to undo itself. */

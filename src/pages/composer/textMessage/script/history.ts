@@ -37,11 +37,18 @@ const place = (node: ChildNode, parent: Node | null, next: Node | null): Change 
   return place(node, parentNode, nextSibling);
 };
 
+/** Texts that have changed since the step began. Only what they were before that comes back. */
+const changed = new Set<Node>();
+
 /** The editor's own: links for a moment, and the hint in an empty message. */
 const passing = ['href', 'data-hint'];
 
 function changesIn({ type, target, attributeName, oldValue, addedNodes, removedNodes, nextSibling }: MutationRecord): Change[] {
-  if (type === 'characterData') return [text(target as CharacterData, oldValue ?? '')];
+  if (type === 'characterData') {
+    if (changed.has(target)) return [];
+    changed.add(target);
+    return [text(target as CharacterData, oldValue ?? '')];
+  }
   if (type === 'attributes') return passing.includes(attributeName!) ? [] : [attribute(target as Element, attributeName!, oldValue)];
   const [added, removed] = [addedNodes, removedNodes].map((nodes) => Array.from(nodes as NodeListOf<ChildNode>));
   return [...removed!.reverse().map((node) => place(node, target, nextSibling)), ...added!.map((node) => place(node, null, null))];
@@ -69,6 +76,7 @@ function selectedPoints(): Points {
 export function beginStep() {
   note(observer.takeRecords());
   current = undefined;
+  changed.clear();
   before = selectedPoints();
   typedAt = -Infinity;
 }
@@ -79,13 +87,23 @@ export function endStep() {
   if (current) current.after = selectedPoints();
 }
 
-function travel(from: Step[], to: Step[]) {
+/** For what stands in the message only for a moment. */
+export function unnoted<Result>(change: () => Result): Result {
+  note(observer.takeRecords());
+  const result = change();
+  observer.takeRecords();
+  return result;
+}
+
+/** Tells whether there was something to go back or forth to. */
+function travel(from: Step[], to: Step[]): boolean {
   beginStep();
   const step = from.pop();
-  if (!step) return;
+  if (!step) return false;
   to.push({ changes: step.changes.reverse().map((change) => change()), before: step.after, after: step.before });
   observer.takeRecords();
   if (step.before) getSelected().setBaseAndExtent(...step.before);
+  return true;
 }
 export const undo = () => travel(done, undone);
 export const redo = () => travel(undone, done);
