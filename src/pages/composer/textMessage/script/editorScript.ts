@@ -23,12 +23,13 @@ export function run(command: string, value = '') {
   if (command === 'insertText') {
     takeWholeFields();
     write(value);
-  } else if (/dent|List|Block/.test(command)) {
-    runOnLines(command, value);
+  } else if (isLook) choose(command, value);
+  else {
+    if (command.startsWith('justify')) runCommand(command);
+    else runOnLines(command, value);
     chooseAll();
     follow();
-  } else if (isLook) choose(command, value);
-  else runCommand(command, value);
+  }
   endStep();
   tell();
 }

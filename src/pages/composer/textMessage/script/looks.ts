@@ -1,4 +1,5 @@
 // Looks that were chosen for the next letters. A browser forgets them, or gives them to the word before, when a phone's keyboard writes that once more.
+import { headings } from './blocks';
 import { endsAt, getSelected, here, isCursorAt, run } from './selection';
 import { makeReadable } from './textSize';
 
@@ -6,16 +7,19 @@ interface Choice {
   command: string;
   value?: string;
   isOn: boolean;
+  isInHeading: boolean;
 }
 let chosen: Choice[] = [];
 /** Where the cursor was then. */
 let place: { node?: Node | null; offset?: number } = {};
 
+const isInHeading = () => here().closest(headings) !== null;
+
 export function choose(command: string, value?: string) {
   run(command, value);
   const { isCollapsed, anchorNode: node, anchorOffset: offset } = getSelected();
   if (!isCollapsed) return;
-  chosen = [...chosen.filter((one) => one.command !== command), { command, value, isOn: document.queryCommandState(command) }];
+  chosen = [...chosen.filter((one) => one.command !== command), { command, value, isOn: document.queryCommandState(command), isInHeading: isInHeading() }];
   place = { node, offset };
 }
 
@@ -24,9 +28,13 @@ export function forgetChoices() {
   if (!isCursorAt(place)) chosen = [];
 }
 
-/** Where the cursor has come since. */
+/** Where the cursor has come since. There it may be in a heading, which is bold by itself, or no longer in one. */
 export function chooseAll() {
-  for (const { command, value, isOn } of chosen) if (value || document.queryCommandState(command) !== isOn) run(command, value);
+  const isNowInHeading = isInHeading();
+  for (const { command, value, isOn, isInHeading: wasInHeading } of chosen) {
+    const isMeant = command === 'bold' && isNowInHeading !== wasInHeading ? isNowInHeading : isOn;
+    if (value || document.queryCommandState(command) !== isMeant) run(command, value);
+  }
   const { anchorNode: node, anchorOffset: offset } = getSelected();
   place = { node, offset };
 }
@@ -36,7 +44,7 @@ let isTiny = false;
 let isForNext = false;
 
 /** Before something is written. */
-export function chooseAgain({ inputType, data }: Pick<InputEvent, 'inputType' | 'data'>) {
+export function chooseAgain({ data }: Pick<InputEvent, 'data'>) {
   if (!endsAt(place)) chosen = [];
   // In many letters a text beside a picture has no size.
   isTiny = Boolean(data) && !Number.parseFloat(getComputedStyle(here()).fontSize);
@@ -45,7 +53,7 @@ export function chooseAgain({ inputType, data }: Pick<InputEvent, 'inputType' | 
   const selection = getSelected();
   const { anchorNode, anchorOffset, focusNode, focusOffset, isCollapsed } = selection;
   const word = String(selection);
-  isForNext = isCollapsed ? /Paragraph|LineBreak/.test(inputType) : data === word || !data?.startsWith(word);
+  isForNext = isCollapsed ? !data : data === word || !data?.startsWith(word);
   if (chosen.length > 0 && !isCollapsed && isForNext && anchorNode && focusNode) selection.setBaseAndExtent(anchorNode, anchorOffset, focusNode, focusOffset);
   if (!isCollapsed) return;
   chooseAll();
