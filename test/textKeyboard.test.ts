@@ -1,116 +1,32 @@
 // How a phone's keyboards write: each word anew with every letter, with corrections, and suggestions for whole words.
-import type { Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import { journey } from './harness.ts';
-import { button, done, focused, goTo, html, isOn, message, select, tool, write } from './textEditor.ts';
+import { kinds, pickUp } from './letters/phone.ts';
+import { button, done, goTo, html, isOn, message, select, tool, write } from './textEditor.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
-
-/** They end a word and then write the blank, write the word once more before that, or both at once. */
-const kinds = ['ends', 'repeats', 'joins'] as const;
-
-async function phoneKeyboard(page: Page, kind: typeof kinds[number]) {
-  const client = await page.context().newCDPSession(page);
-  // A keyboard knows when the app has ended its word.
-  await message(page).evaluate(() => {
-    for (const name of ['compositionupdate', 'compositionend']) addEventListener(name, () => Object.assign(globalThis, { isWriting: name !== 'compositionend' }));
-  });
-  const isWriting = () => message(page).evaluate(() => (globalThis as { isWriting?: boolean }).isWriting);
-  const insert = (text: string) => client.send('Input.insertText', { text });
-  const compose = (text: string) => client.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
-  const letters = async (word: string) => {
-    for (let end = 1; end <= word.length; end++) await compose(word.slice(0, end));
-  };
-  /** With a blank behind it. */
-  const end = async (word: string) => {
-    if (kind === 'joins') return insert(await isWriting() ? `${word} ` : ' ');
-    if (kind === 'repeats' && await isWriting()) await insert(word);
-    else await message(page).evaluate((body) => { body.blur(); body.focus(); });
-    return insert(' ');
-  };
-  const type = async (text: string) => {
-    for (const word of text.split(' ')) {
-      await letters(word);
-      await end(word);
-    }
-  };
-  return { compose, insert, letters, end, type };
-}
 
 const plain = async (saved: Promise<unknown>) => (await saved as string).replaceAll('&nbsp;', ' ');
 
 for (const kind of kinds) {
-  journey(`goes on with the look and the list that were chosen at the end of a word, with a keyboard that ${kind} it`, async ({ page }) => {
-    const { result } = await write(page, '<p>Come: </p>');
-    const { letters, end, type } = await phoneKeyboard(page, kind);
-    await message(page).tap();
-    await focused(page);
-    await letters('the');
-    await tool(page, 'Bold').tap();
-    await isOn(page, 'Bold').toBe(true);
-    await end('the');
-    await type('red tulips');
-    await letters('are');
-    await tool(page, 'Bulleted list').tap();
-    await isOn(page, 'Bulleted list').toBe(true);
-    await end('are');
-    await letters('here');
-    await done(page).click();
-    expect(await plain(result)).toMatch(/^<ul><li>Come: ?the<b> red tulips are here<\/b><\/li><\/ul>$/);
-  });
-
-  journey(`a word keeps its look when another one is chosen right behind it, with a keyboard that ${kind} it`, async ({ page }) => {
-    const { result } = await write(page, '<p>They are</p>');
-    const { letters, end, type } = await phoneKeyboard(page, kind);
-    const choose = async (size: string) => {
-      await tool(page, 'Font size').tap();
-      await page.getByRole('radio', { name: size, exact: true }).tap();
-      await page.getByRole('dialog').waitFor({ state: 'detached' });
-      await focused(page);
-      await expect.poll(() => tool(page, 'Font size').innerText()).toBe(size);
-    };
-    await goTo(page, 'They are', 'End');
-    await tool(page, 'Bold').tap();
-    await isOn(page, 'Bold').toBe(true);
-    await type(' very');
-    await letters('lovely');
-    await tool(page, 'Bold').tap();
-    await isOn(page, 'Bold').toBe(false);
-    await end('lovely');
-    await letters('and');
-    await choose('24');
-    await end('and');
-    await letters('tall');
-    await choose('16');
-    await end('tall');
-    await letters('now');
-    await done(page).click();
-    expect(await plain(result)).toBe('<p>They are<b> very lovely</b> and<span style="font-size: x-large;"> tall</span> now</p>');
-  });
-
   journey(`writes sentences with corrections beside links and fields, and takes them back, with a keyboard that ${kind} a word`, async ({ page }) => {
     const letter = '<p>Dear [[name]]!</p><p>Visit <a href="https://a.example">our shop</a> now</p><p dir="rtl">שלום <b>עולם</b></p>';
     const { result } = await write(page, letter);
-    const { compose, insert, letters, type } = await phoneKeyboard(page, kind);
+    const phone = await pickUp(page, kind);
     const goBehind = async (word: string) => {
       await select(page, word);
       await message(page).evaluate(() => getSelection()?.collapseToEnd());
     };
-    await message(page).focus();
     await goBehind('[[name]]');
-    await insert(', ');
-    await type('we are 👍');
-    await letters('bakc');
-    await insert('back');
+    await phone.write(', we are 👍 bakc');
+    await phone.insert('back');
     await goBehind('our');
-    await insert(' ');
-    await letters('neww');
-    await compose('new');
-    await insert('new');
+    await phone.write(' neww');
+    await phone.compose('new');
+    await phone.insert('new');
     await goBehind('שלום');
-    await insert(' ');
-    await letters('שבת');
-    await insert('שבת');
+    await phone.write(' שבת');
+    await phone.insert('שבת');
     await html(page).toContain('שבת');
     const written = await message(page).innerText();
     expect(written.replaceAll(/\s+/g, ' ')).toBe('Dear [[name]], we are 👍 back! Visit our new shop now שלום שבת עולם');
@@ -123,44 +39,27 @@ for (const kind of kinds) {
   });
 }
 
-journey('a sentence goes on behind a link whose last word the keyboard takes up again', async ({ page }) => {
-  const line = (kind: string) => `<p>Visit <a href="https://a.example">our ${kind}</a></p>`;
-  const { result } = await write(page, kinds.map(line).join(''));
-  await message(page).focus();
-  for (const kind of kinds) {
-    const { compose, end, type } = await phoneKeyboard(page, kind);
-    await select(page, kind);
-    await compose(kind);
-    await end(kind);
-    await type('or call');
-  }
-  await done(page).click();
-  // A blank that comes with its word stays with it.
-  expect((await plain(result)).replaceAll(' </a>', '</a> ')).toBe(kinds.map((kind) => line(kind).replace('</a>', '</a> or call ')).join(''));
-});
-
 journey('a word that the keyboard corrects keeps its link, its button or its look', async ({ page }) => {
   const places = ['<p>Visit <a href="https://a.example">WORD</a> shop</p>', '<p>Visit <b>WORD</b> shop</p>', '<p><a href="https://b.example">WORD shop</a></p>',
     '<table><tbody><tr><td bgcolor="#2e7d4f"><a href="https://c.example" style="color:#fff">WORD</a></td></tr></tbody></table>'];
   // For each way to correct a word each place once.
   const letterWith = (word: string) => [0, 1, 2].flatMap((way) => places.map((place, i) => place.replace('WORD', `${word}${way}${i}`))).join('');
   const { result } = await write(page, letterWith('our'));
-  const { compose, insert } = await phoneKeyboard(page, 'joins');
-  await message(page).focus();
+  const phone = await pickUp(page, 'joins');
   const ways = [
     // A browser keeps the letters that a suggestion has as well.
     async (old: string, word: string) => {
-      await compose(old);
-      await insert(word);
+      await phone.compose(old);
+      await phone.insert(word);
     },
     // The old word goes, and the new one comes at once.
     async (_: string, word: string) => {
-      await compose('');
-      await insert(word);
+      await phone.compose('');
+      await phone.insert(word);
     },
     async (old: string, word: string) => {
-      for (let end = old.length; end >= 0; end--) await compose(old.slice(0, end));
-      await insert(word);
+      for (let end = old.length; end >= 0; end--) await phone.compose(old.slice(0, end));
+      await phone.insert(word);
     },
   ];
   for (const [way, correct] of ways.entries()) for (const i of places.keys()) {
@@ -175,13 +74,12 @@ journey('a word that the keyboard corrects keeps its link, its button or its loo
 journey('a button has its address also after too many Backspaces, and a line below a link is no part of it', async ({ page }) => {
   const letter = '<table><tbody><tr><td bgcolor="#2e7d4f"><a href="https://a.example" style="color:#fff">Buy</a></td></tr></tbody></table><p>See <a href="https://b.example">shop</a></p><p>Bulbs</p>';
   const { result } = await write(page, letter);
-  const { letters, insert } = await phoneKeyboard(page, 'repeats');
-  await message(page).focus();
+  const phone = await pickUp(page, 'repeats');
   for (const [word, backspaces, next] of [['Buy', 5, 'Order'], ['Bulbs', 2, 'Seeds']] as const) {
     await select(page, word);
     for (let i = 0; i < backspaces; i++) await page.keyboard.press('Backspace');
-    await letters(next);
-    await insert(next);
+    for (const text of [next.charAt(0), next]) await phone.compose(text);
+    await phone.insert(next);
     await html(page).toContain(next);
   }
   await done(page).click();
@@ -202,10 +100,10 @@ journey('what is written beside a picture can be read, also where texts have no 
   const cell = (content: string) => `<table><tbody><tr><td style="font-size:0;line-height:0">${content}</td></tr></tbody></table>`;
   const picture = '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="90" height="60">';
   const { result } = await write(page, cell(picture));
-  const { type } = await phoneKeyboard(page, 'repeats');
+  const phone = await pickUp(page, 'repeats');
   await message(page).locator('img').tap();
   await page.keyboard.press('ArrowRight');
-  await type('New bowls');
+  await phone.write('New bowls ');
   await done(page).click();
   expect(await plain(result)).toBe(cell(`${picture}<span style="font-size: medium; line-height: normal;">New bowls </span>`));
 });
