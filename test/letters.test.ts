@@ -131,6 +131,15 @@ You need a tin of 400 cm{sup: 2} and some H{sub: 2}O.
 4. Let it cool.`,
   },
 
+  'what a customer says': {
+    steps: ['Anna writes:\n', indent, italic, 'The best honey I ever had.\nI will be back.', italic, '\n', outdent, 'Thank you, Anna!'],
+    becomes: `
+Anna writes:
+> {i: The best honey I ever had.}
+> {i: I will be back.}
+Thank you, Anna!`,
+  },
+
   'notes out of a chat': {
     steps: [
       'Next week:\n', paste('Plant sale\nTuesday 9 to 12\nBring a bag'), '\nSee you there',

@@ -48,10 +48,12 @@ function lookAround() {
         const cursor = all.filter(([letter, node, i]) => range.comparePoint(node, i) < (letter === '\n' ? 1 : 0)).length;
         return { before: said(all.slice(0, cursor)).match(/[\p{L}\p{M}\p{N}]*$/u)![0], behind: said(all.slice(cursor)).match(/^[\p{L}\p{M}\p{N}]*/u)![0] };
       },
-      /** Selects letters before the cursor. On a phone these are only underlined, so nobody hears of it here. */
+      /** Selects letters, up to the cursor. On a phone these are only underlined, so nobody hears of it here. */
       async takeUp(count: number) {
         state.isQuiet = true;
-        for (let i = 0; i < count; i++) getSelection()!.modify('extend', 'backward', 'character');
+        const selection = getSelection()!;
+        for (let i = 0; i < count; i++) selection.modify('extend', 'backward', 'character');
+        selection.setBaseAndExtent(selection.focusNode!, selection.focusOffset, selection.anchorNode!, selection.anchorOffset);
         await settle();
         state.isQuiet = false;
       },
