@@ -44,7 +44,8 @@ journey('changes an element, takes that back and does it again, and asks before 
   await page.getByTestId('noButton').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await button(page, 'Back').click();
-  await page.getByTestId('yesButton').click();
+  // The first question may still be fading.
+  await page.getByRole('dialog').getByTestId('yesButton').click();
   await button(page, 'Open main menu').waitFor();
 });
 
