@@ -28,10 +28,11 @@ export function run(command: string, value = '') {
     if (command.startsWith('justify')) runCommand(command);
     else runOnLines(command, value);
     chooseAll();
-    follow();
   }
   endStep();
-  tell();
+  // Without a selected text a look changes nothing yet.
+  if (isLook) tell();
+  else follow();
 }
 
 export const html = () => unnoted(wholeMessage);

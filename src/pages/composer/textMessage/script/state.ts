@@ -58,7 +58,7 @@ export function tell(news?: Partial<EditorState>) {
   if (news || text !== told) MobileBridge.postMessage(told = text);
 }
 
-export function checkText() {
+function checkText() {
   isEmpty = !document.body.innerText.replaceAll(holder, '').trim() && !document.body.querySelector('img, table, hr');
   if (isEmpty) document.body.dataset.hint = hint;
   else delete document.body.dataset.hint;
