@@ -66,8 +66,11 @@ const sendingOnce = withMainApplication(config, (withApplication) => {
 
 export default withAndroidManifest(sendingOnce, (withManifest) => {
   const { manifest } = withManifest.modResults;
+  const { $: screen } = AndroidConfig.Manifest.getMainActivityOrThrow(withManifest.modResults);
   // As with the language: React Native follows another size of the text by itself.
-  AndroidConfig.Manifest.getMainActivityOrThrow(withManifest.modResults).$['android:configChanges'] += '|fontScale';
+  screen['android:configChanges'] += '|fontScale';
+  // Upside down too, unless the user has locked the rotation.
+  screen['android:screenOrientation'] = 'userPortrait';
   // Android lets the app open another one, here the chat app of src/settings.ts, only if the manifest names it.
   manifest.queries.push({ package: [{ $: { 'android:name': process.env.EXPO_PUBLIC_CHAT_APP ?? 'app.quillmere.chat' } }] });
   for (const application of manifest.application ?? []) {

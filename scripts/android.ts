@@ -16,6 +16,7 @@ const expected: [string, boolean][] = [
   ['Android 8 as the oldest one, for the reader of business cards', /^android.minSdkVersion=26$/m.test(gradle)],
   ...['locale', 'layoutDirection', 'fontScale'].map((change): [string, boolean] =>
     [`what was typed when the phone changes its ${change}`, new RegExp(`configChanges="[^"]*\\b${change}\\b`).test(manifest)]),
+  ['the way up that the user allows', manifest.includes('android:screenOrientation="userPortrait"')],
   ['left and right as they are, also on an Arabic phone', manifest.includes('android:supportsRtl="false"')],
   ['the local service on a real phone, without a certificate', manifest.includes('android:usesCleartextTraffic="true"')],
   ['one colour for notifications', /default_notification_color"[^>]*tools:replace=/.test(manifest)],

@@ -67,6 +67,8 @@ async function travel({ signedIn = 'anna@greenleaf.example', path = '/', stored 
     });
     if (errors[0]) throw errors[0];
   } finally {
+    // What still answers for the service may fail now.
+    for (const page of opened.pages()) await page.unrouteAll({ behavior: 'ignoreErrors' });
     await opened.close();
     await service.close();
   }

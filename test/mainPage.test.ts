@@ -52,11 +52,12 @@ journey('a menu that is used before it has unfolded goes away too', async ({ pag
 
 journey('the mouse moves the menu by its wheel and by a drag, and opens only what it clicks', async ({ page }) => {
   const entry = (name: string) => page.getByRole('dialog').getByRole('button', { name });
-  const top = async (name: string) => (await entry(name).boundingBox())!.y;
+  /** The menu begins at half the screen. */
+  const isUnfolded = async () => (await entry('Dashboard').boundingBox())!.y < 844 / 2;
   await page.getByRole('button', { name: 'Open main menu' }).click();
   await entry('Webinars').hover();
   await page.mouse.wheel(0, 100);
-  await expect.poll(() => top('Blog')).toBeLessThan(800);
+  await expect.poll(isUnfolded).toBe(true);
 
   await page.keyboard.press('Escape');
   await entry('Blog').waitFor({ state: 'detached' });
@@ -65,7 +66,7 @@ journey('the mouse moves the menu by its wheel and by a drag, and opens only wha
   await page.mouse.down();
   await page.mouse.move(200, 300, { steps: 10 });
   await page.mouse.up();
-  await expect.poll(() => top('Blog')).toBeLessThan(844);
+  await expect.poll(isUnfolded).toBe(true);
   await entry('Webinars').click();
   await page.getByRole('heading', { name: 'Webinars' }).waitFor();
 });

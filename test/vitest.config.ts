@@ -17,7 +17,7 @@ export default defineConfig({
     reporters: ['default', namesRetried], silent: 'passed-only',
     // A busy machine can make one step of a journey too slow.
     retry: 2,
-    // A page that closes ends what still waits for it, such as the handler of a held request: the journey itself has told what went wrong.
+    // A page that closes ends what still waits for it: the journey itself has told what went wrong.
     onUnhandledError: ({ message }) => !/has been closed|Timeout \d+ms exceeded/.test(message),
     expect: { poll: { timeout: 10_000 } },
   },

@@ -116,10 +116,11 @@ export function RootNavigator({ pages, failure, waiting, theme }: Shown & { them
 }
 
 /** The main page's own navigator: one section at a time, without a transition. */
-export function SectionNavigator({ sections, first }: { sections: PageName[]; first: PageName }) {
+export function SectionNavigator({ first }: { first: PageName }) {
+  const { pages } = useShown();
   return (
     <Section.Navigator initialRouteName={first} screenOptions={{ headerShown: false, animation: 'none' }}>
-      {sections.map((name) => <Section.Screen key={name} name={name} component={Page} />)}
+      {Object.keys(pages).map((name) => <Section.Screen key={name} name={name} component={Page} />)}
     </Section.Navigator>
   );
 }

@@ -1,17 +1,12 @@
 import { MainMenuController } from '../../global/home/MainMenuController';
 import { SettingsService } from '../../global/settings/SettingsService';
-import { Navigation, type PageName } from '../../navigation/Navigation';
+import { Navigation } from '../../navigation/Navigation';
 import { SectionNavigator } from '../../navigation/Navigator';
 import { useController } from '../../navigation/page';
 import { find, observed, register, unregister } from '../../navigation/scope';
 import { routes } from '../../navigation/stack';
 import { keepUnsaved } from '../../navigation/unsaved';
 import { onBackButton } from '../../platform/backButton';
-
-const sections: PageName[] = [
-  'dashboard', 'contacts', 'emailMarketing', 'autoresponders', 'websiteBuilder', 'ecommerce', 'automation', 'webinars', 'conversionFunnel',
-  'landingPages', 'formsAndPopups', 'reports', 'filesAndImages', 'blog',
-];
 
 class MainPageController {
   onInit() {
@@ -40,5 +35,5 @@ function backToDashboard(menu: MainMenuController): boolean {
 /** The signed-in app: one section at a time, chosen in the main menu. */
 export function MainPage() {
   useController(MainPageController);
-  return <SectionNavigator sections={sections} first="dashboard" />;
+  return <SectionNavigator first="dashboard" />;
 }
