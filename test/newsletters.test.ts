@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { button, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
+import { button, comeBack, goBack, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
 
 const newsletters = (page: Page) => page.getByTestId('newsletterListItem');
 const drafts = (page: Page) => page.getByTestId('draftsListItem');
@@ -286,4 +286,18 @@ journey('offers only what the user has a right to', {
   await page.getByRole('region', { name: 'Links clicked' }).waitFor();
   for (const name of ['Reuse message', 'Share report']) expect(await button(page, name).count()).toBe(0);
   expect(await control.seen('GET', 'newsletters/statistics')).toEqual([]);
+});
+
+journey('who may not see newsletters any more still finds the way out of their section', async (all) => {
+  const { page, control } = all;
+  await openSection(all);
+  await newsletters(page).first().click();
+  await button(page, 'Back').waitFor();
+  await control.fail('GET', 'accounts/permissions', 200, { body: { campaignPermissions: [], newPermissions: ['newsletter_modify'] } });
+  await comeBack(page);
+  await goBack(page);
+  await page.getByText("Looks like there's nothing to display.").waitFor();
+  await button(page, 'Create newsletter').waitFor();
+  await openFromMenu(page, 'Blog');
+  await page.getByRole('heading', { name: 'Blog' }).waitFor();
 });
