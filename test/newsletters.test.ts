@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { button, comeBack, goBack, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
+import { button, comeBack, goBack, journey, type Journey, openFromMenu, openPage, phoneCalls, pullDown } from './harness.ts';
 
 const newsletters = (page: Page) => page.getByTestId('newsletterListItem');
 const drafts = (page: Page) => page.getByTestId('draftsListItem');
@@ -53,6 +53,16 @@ journey('a choice from the newsletters leaves the section below as it was', asyn
   await expect(page.evaluate((gone) => fetch(gone), address!)).rejects.toThrow('Failed to fetch');
   const asked = await control.seen('GET', 'newsletters');
   expect(asked.map(({ query }) => query['query[name]'])).toEqual(['', '<50%', 'Workshop: last']);
+});
+
+journey('pictures that failed come once the list is drawn down', { before: (control) => control.fail('GET', 'newsletters/*/thumbnail', 500) }, async (all) => {
+  const { page, control } = all;
+  await openSection(all);
+  const picture = newsletters(page).first().locator('img');
+  await picture.waitFor({ state: 'detached' });
+  await control.calm();
+  await pullDown(page);
+  await picture.and(page.locator('[src]')).waitFor();
 });
 
 journey('tells how a newsletter did, and which links were clicked most', async (all) => {
