@@ -71,14 +71,14 @@ journey('tells how a newsletter did, and which links were clicked most', async (
     unsubscribed: 0, totalClicked: 20, totalOpened: 12, uniqueClicked: 8, uniqueGoals: 0, uniqueOpened: 9 };
   const headers = { currentpage: '1', totalcount: '1', totalpages: '1' };
   await page.route('**/newsletters/statistics?*', (route) => route.fulfill({ json: [figures], headers }));
-  const clicks = { 'https://a.example': 2, 'https://b.example': 10, 'https://c.example': 3, 'javascript:alert(1)': 5, '': 40 };
+  const clicks = { 'https://a.example': 2, 'https://b.example': 1509, 'https://c.example': 3, 'javascript:alert(1)': 5, '': 40 };
   await openTold(all, 'finished', { clickTracks: Object.entries(clicks).map(([url, amount], i) => ({ clickTrackId: `K${i}`, name: url, url, amount })) });
   await expect.poll(() => page.getByTestId('openRatePercentageNewsletterText').innerText()).toBe('4.50%');
   const links = page.getByRole('region', { name: 'Links clicked' });
   const amounts = async () => (await links.innerText()).match(/^\d+$/gm);
-  await expect.poll(amounts).toEqual(['10', '5', '3']);
+  await expect.poll(amounts).toEqual(['1509', '5', '3']);
   await links.getByRole('button', { name: /^Show more/ }).click();
-  await expect.poll(amounts).toEqual(['10', '5', '3', '2']);
+  await expect.poll(amounts).toEqual(['1509', '5', '3', '2']);
   const opened = page.context().waitForEvent('page');
   await links.getByRole('link', { name: 'javascript:alert(1)' }).click();
   await links.getByRole('link', { name: 'https://b.example' }).click();

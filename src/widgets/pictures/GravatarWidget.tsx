@@ -60,5 +60,5 @@ const useStyles = makeStyles((t) => ({
   frame: {
     backgroundColor: t.colors.cloud_bunker, borderWidth: 0.5, borderColor: t.colors.silver_slathe, ...t.widget.defaultBoxShadows,
   },
-  initials: { ...t.text.header3, lineHeight: 16 },
+  initials: { ...t.text.header3, lineHeight: 20 },
 }));
