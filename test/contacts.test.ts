@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { choose, layout } from './dashboard.ts';
-import { button, heard, journey, type Journey, openFromMenu, openPage, phoneCalls, pick } from './harness.ts';
+import { button, heard, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, pullDown } from './harness.ts';
 
 const rows = (page: Page) => page.getByTestId('contactsListItem');
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
@@ -137,11 +137,13 @@ journey('a deleted contact leaves the list, one that can\'t be deleted stays', a
   }
   await page.getByText("We couldn't delete this contact").waitFor();
   await control.forget();
-  await control.slow('contacts/*', 1000, 1);
+  const release = await hold(page, '**/contacts/*');
   // A quick double tap asks once, and leaves the question open.
   await button(page, 'Delete contact').dblclick();
   await button(page, 'Delete').click();
   await page.getByTestId('deleteIcon').and(page.locator('[aria-busy=true]')).waitFor();
+  for (const change of ['Edit contact', 'Select tags']) expect(await button(page, change).isDisabled()).toBe(true);
+  release();
   await expect.poll(async () => (await names(page))[0]).toBe(next);
   expect(await searches(control)).toEqual([]);
 });
@@ -222,6 +224,8 @@ journey('asks once for the picture of a contact who has none', async (all) => {
     const paths = await asked();
     return paths.length > 5 && paths.every((path) => answered.has(path));
   }).toBe(true);
+  await pullDown(page);
+  await expect.poll(async () => (await searches(control)).length).toBe(2);
   await openFromMenu(page, 'Dashboard');
   await openFromMenu(page, 'Contacts');
   await rows(page).first().click();

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { button, journey, type Journey, openFromMenu, openPage, phoneCalls } from './harness.ts';
+import { button, comeBack, goBack, journey, type Journey, openFromMenu, openPage, phoneCalls, pullDown } from './harness.ts';
 
 const newsletters = (page: Page) => page.getByTestId('newsletterListItem');
 const drafts = (page: Page) => page.getByTestId('draftsListItem');
@@ -55,20 +55,30 @@ journey('a choice from the newsletters leaves the section below as it was', asyn
   expect(asked.map(({ query }) => query['query[name]'])).toEqual(['', '<50%', 'Workshop: last']);
 });
 
+journey('pictures that failed come once the list is drawn down', { before: (control) => control.fail('GET', 'newsletters/*/thumbnail', 500) }, async (all) => {
+  const { page, control } = all;
+  await openSection(all);
+  const picture = newsletters(page).first().locator('img');
+  await picture.waitFor({ state: 'detached' });
+  await control.calm();
+  await pullDown(page);
+  await picture.and(page.locator('[src]')).waitFor();
+});
+
 journey('tells how a newsletter did, and which links were clicked most', async (all) => {
   const { page } = all;
   const figures = { timeInterval: '2026-03-07T00:00:00+0000/2026-03-08T00:00:00+0000', bounced: 0, complaints: 0, forwarded: 0, goals: 0, sent: 200,
     unsubscribed: 0, totalClicked: 20, totalOpened: 12, uniqueClicked: 8, uniqueGoals: 0, uniqueOpened: 9 };
   const headers = { currentpage: '1', totalcount: '1', totalpages: '1' };
   await page.route('**/newsletters/statistics?*', (route) => route.fulfill({ json: [figures], headers }));
-  const clicks = { 'https://a.example': 2, 'https://b.example': 10, 'https://c.example': 3, 'javascript:alert(1)': 5, '': 40 };
+  const clicks = { 'https://a.example': 2, 'https://b.example': 1509, 'https://c.example': 3, 'javascript:alert(1)': 5, '': 40 };
   await openTold(all, 'finished', { clickTracks: Object.entries(clicks).map(([url, amount], i) => ({ clickTrackId: `K${i}`, name: url, url, amount })) });
   await expect.poll(() => page.getByTestId('openRatePercentageNewsletterText').innerText()).toBe('4.50%');
   const links = page.getByRole('region', { name: 'Links clicked' });
   const amounts = async () => (await links.innerText()).match(/^\d+$/gm);
-  await expect.poll(amounts).toEqual(['10', '5', '3']);
+  await expect.poll(amounts).toEqual(['1509', '5', '3']);
   await links.getByRole('button', { name: /^Show more/ }).click();
-  await expect.poll(amounts).toEqual(['10', '5', '3', '2']);
+  await expect.poll(amounts).toEqual(['1509', '5', '3', '2']);
   const opened = page.context().waitForEvent('page');
   await links.getByRole('link', { name: 'javascript:alert(1)' }).click();
   await links.getByRole('link', { name: 'https://b.example' }).click();
@@ -286,4 +296,18 @@ journey('offers only what the user has a right to', {
   await page.getByRole('region', { name: 'Links clicked' }).waitFor();
   for (const name of ['Reuse message', 'Share report']) expect(await button(page, name).count()).toBe(0);
   expect(await control.seen('GET', 'newsletters/statistics')).toEqual([]);
+});
+
+journey('who may not see newsletters any more still finds the way out of their section', async (all) => {
+  const { page, control } = all;
+  await openSection(all);
+  await newsletters(page).first().click();
+  await button(page, 'Back').waitFor();
+  await control.fail('GET', 'accounts/permissions', 200, { body: { campaignPermissions: [], newPermissions: ['newsletter_modify'] } });
+  await comeBack(page);
+  await goBack(page);
+  await page.getByText("Looks like there's nothing to display.").waitFor();
+  await button(page, 'Create newsletter').waitFor();
+  await openFromMenu(page, 'Blog');
+  await page.getByRole('heading', { name: 'Blog' }).waitFor();
 });

@@ -17,12 +17,15 @@ export function campaignsSince(campaignIds: readonly string[]): Date {
 export async function listSizes(period: TimeRangeDef, campaignIds: string[], since: Date): Promise<TimeSeries<CampaignListSize>> {
   const range = timeRange(period);
   const { from, to } = range ?? { from: since, to: new Date() };
-  const grouping = countGrouping(from, to);
+  // Years begin in UTC, but hours are those of the phone's clock.
+  const start = period === 'thisYear' ? new Date(to.getFullYear(), 0) : from;
+  const grouping = countGrouping(start, to);
   const sizes = (asked?: TimeRange) => find(QmApi).campaigns.sizes({ campaignIds, grouping, range: asked });
   if (period === 'yesterday') {
     const day = yesterdayForCampaigns();
     // The hour that begins at midnight is today's.
     return { from, to, data: (await sizes(day)).slice(0, differenceInHours(day.to, day.from)) };
   }
-  return { from, to, data: await sizes(grouping === 'hour' ? { from: startOfHour(from), to: startOfHour(to) } : range) };
+  if (grouping === 'hour') return { from: start, to, data: await sizes({ from: startOfHour(start), to: startOfHour(to) }) };
+  return { from, to, data: await sizes(range) };
 }

@@ -74,6 +74,9 @@ const Actions = observer(({ controller: c }: Props) => (
       testID="deleteIcon" icon={<QmAssets.deleteIcon />} label={strings.tooltipAutoresponderDelete} loading={isDeleting(c.message.autoresponderId)}
       onTap={() => void c.delete()}
     />
-    <MenuButton testID="editIcon" icon={<QmAssets.autoresponderEditButton />} label={strings.editMessage} onTap={c.details && c.edit} />
+    <MenuButton
+      testID="editIcon" icon={<QmAssets.autoresponderEditButton />} label={strings.editMessage}
+      onTap={isDeleting(c.message.autoresponderId) ? undefined : c.details && c.edit}
+    />
   </>
 ));

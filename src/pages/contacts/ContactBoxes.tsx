@@ -4,6 +4,7 @@ import { type ContactDetails, importantField, lessImportantCustomFields, placeNa
 import { toLongDateTimeFormat } from '../../format/dates';
 import { capitalized, orNotAvailable } from '../../format/texts';
 import { allowed } from '../../global/account/ACLController';
+import { isDeleting } from '../../global/data/deletion';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
@@ -87,7 +88,9 @@ export const TagsBox = observer(({ details }: Props) => {
     void Navigation.contactEditTags.push(details);
   };
   const button = allowed('editContactDetails') && (
-    <OnTapWidget testID="editTagsButton" aria-label={strings.selectTags} hitPadding={12} onTap={edit}><QmAssets.editButton size={20} /></OnTapWidget>
+    <OnTapWidget testID="editTagsButton" aria-label={strings.selectTags} hitPadding={12} onTap={isDeleting(details.contactId) ? undefined : edit}>
+      <QmAssets.editButton size={20} />
+    </OnTapWidget>
   );
   return (
     <DetailsBox testID="tagsBox" title={strings.tags} action={button}>

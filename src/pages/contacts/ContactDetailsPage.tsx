@@ -23,7 +23,10 @@ export const ContactDetailsPage = observer(() => {
   const { contact, details } = c;
   const canEdit = allowed('editContactDetails');
   const canDelete = allowed('deleteContactListAndContact');
-  const edit = { icon: <QmAssets.editButtonWhite />, label: strings.editContact, onTap: details && (() => void Navigation.contactEdit.push(details)) };
+  const edit = {
+    icon: <QmAssets.editButtonWhite />, label: strings.editContact,
+    onTap: isDeleting(contact.contactId) ? undefined : details && (() => void Navigation.contactEdit.push(details)),
+  };
   const bottomBar = (canEdit || canDelete) && (
     <DetailsBottomBar fab={canEdit && (details || c.loading.state !== 'error') ? edit : undefined}>
       {canDelete && (

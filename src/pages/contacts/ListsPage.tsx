@@ -21,7 +21,7 @@ const tabs: { title: TextKey; page: PageName; right?: Right }[] = [
   { title: 'tags', page: 'tagsTab', right: 'manageTagAndManageCustomFields' },
 ];
 
-const BottomBar = observer(({ tab }: { tab: PageName }) => {
+const BottomBar = observer(({ tab }: { tab?: PageName }) => {
   const c = useContacts();
   const mayAdd = allowed('addContactListAndContact');
   if (tab === 'contactsTab' && c.selected.length > 0 && allowed('newsletterModify')) {

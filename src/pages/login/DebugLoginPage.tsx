@@ -24,6 +24,7 @@ export const DebugLoginPage = observer(() => {
           autoCapitalize="none" value={token} onChangeText={setToken} style={s.input}
         />
         <QmButton text="Access Token Login" onTap={() => auth.loginAccessToken(token)} />
+        <Text role="heading" style={s.title}>Debug logins</Text>
       </ScrollView>
     </LogoPage>
   );

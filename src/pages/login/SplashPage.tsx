@@ -11,7 +11,7 @@ import { SplashWidget } from './SplashWidget';
 /** The first page: stands while the app finds out where to go. */
 export function SplashPage() {
   const work = useArgs(Navigation.splash);
-  return <LogoPage>{work ? <Waiting work={work} /> : <SplashWidget onRefresh={() => void find(AuthController).handleLoginProcess()} />}</LogoPage>;
+  return <LogoPage centred>{work ? <Waiting work={work} /> : <SplashWidget onRefresh={() => void find(AuthController).handleLoginProcess()} />}</LogoPage>;
 }
 
 function Waiting({ work }: { work: Promise<unknown> }) {

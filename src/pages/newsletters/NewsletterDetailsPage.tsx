@@ -40,7 +40,8 @@ export const NewsletterDetailsPage = observer(() => {
 const Actions = observer(({ controller: c }: { controller: NewsletterDetailsController }) => (
   <>
     <MenuButton
-      testID="reuseMessageIcon" icon={<QmAssets.sendMessageIcon />} label={strings.tooltipReuseMessage} onTap={c.details && c.reuse}
+      testID="reuseMessageIcon" icon={<QmAssets.sendMessageIcon />} label={strings.tooltipReuseMessage}
+      onTap={isDeleting(c.message.newsletterId) ? undefined : c.details && c.reuse}
     />
     {(c.status === 'scheduled' || c.status === 'in_progress') && (
       <MenuButton

@@ -1,6 +1,6 @@
 // The app's own tick box and switch. They show the value that they are given and report taps; the parent keeps the value.
 // Where a change takes time, hand back its promise: onChange={c.setActive} with an async method. See useFlip.
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { showErrorSnackBar } from '../../global/overlays';
@@ -66,19 +66,20 @@ export function NeumorphSwitch({ value, label, onChange, disabledMessage, testID
 
 interface CheckboxRowProps {
   text: string;
+  textStyle?: TextStyle;
   value: boolean;
   onChange: OnFlip;
   testID?: string;
 }
 
 /** A tick box with its text; the whole row takes taps. */
-export function QmCheckboxWidget({ text, value, onChange, testID }: CheckboxRowProps) {
+export function QmCheckboxWidget({ text, textStyle, value, onChange, testID }: CheckboxRowProps) {
   const s = useStyles();
   const { shown, waiting, flip } = useFlip(value, onChange);
   return (
     <OnTapWidget role="checkbox" aria-checked={shown} aria-busy={waiting} aria-label={text} testID={testID} style={s.row} hitPadding={4} onTap={flip}>
       <CheckboxFace ticked={shown} />
-      <Text style={[s.label, s.wide]}>{text}</Text>
+      <Text style={[s.label, textStyle, s.wide]}>{text}</Text>
     </OnTapWidget>
   );
 }

@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import type { ClickTrack } from '../../api/models/Message';
-import { formatInt } from '../../format/numbers';
 import { openUrl } from '../../global/device/otherApps';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
@@ -24,7 +23,7 @@ export function LinksClickedBox({ links }: { links: readonly ClickTrack[] }) {
               <OnTapWidget role="link" hitPadding={6} style={s.link} onTap={() => void openUrl(url)}>
                 <Text numberOfLines={2} style={s.url}>{url}</Text>
               </OnTapWidget>
-              <Text testID={url} style={s.amount}>{formatInt(amount)}</Text>
+              <Text testID={url} style={s.amount}>{amount}</Text>
             </View>
             <QmLinearProgress value={amount / total} height={4} />
           </View>

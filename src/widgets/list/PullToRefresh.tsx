@@ -3,6 +3,7 @@
 import { type ReactElement, useState } from 'react';
 import { RefreshControl, type RefreshControlProps, type ScrollViewProps, type ViewStyle } from 'react-native';
 import { useTheme } from '../../styles/theme';
+import { renewPictures } from '../pictures/messagePicture';
 
 /** What the scrolling view inside takes. */
 export interface ScrollProps extends Required<Pick<ScrollViewProps, 'onScroll' | 'scrollEventThrottle'>> {
@@ -24,6 +25,7 @@ export function PullToRefresh({ onRefresh, top = 0, onScroll, children }: Props)
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     setRefreshing(true);
+    renewPictures();
     void onRefresh().finally(() => setRefreshing(false));
   };
   return children({

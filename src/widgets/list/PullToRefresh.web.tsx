@@ -3,6 +3,7 @@ import { ActivityIndicator, View, type ViewStyle } from 'react-native';
 import { makeStyles, useTheme } from '../../styles/theme';
 import { elementOf, type ViewElement } from '../motion/reachable';
 import { useOwnPull } from '../motion/swipes';
+import { renewPictures } from '../pictures/messagePicture';
 import type * as phone from './PullToRefresh';
 
 const restsAt = 56;
@@ -62,6 +63,7 @@ function newPull() {
         draw(refreshes ? restsAt : 0, 250);
         if (!refreshes) return;
         refreshing = true;
+        renewPictures();
         void refresh().finally(() => {
           refreshing = false;
           draw(0, 250);

@@ -4,7 +4,6 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { makeStyles } from '../../styles/theme';
 import { elementOf } from '../motion/reachable';
 import { usePageColor } from '../page/pageColor';
-import { renewPictures } from '../pictures/messagePicture';
 import { PullToRefresh, type ScrollProps } from './PullToRefresh';
 
 interface Props {
@@ -50,10 +49,6 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
   };
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: -away.get() }] }));
   const shadow = useAnimatedStyle(() => ({ opacity: covers.get() }));
-  const refresh = () => {
-    renewPictures();
-    return onRefresh();
-  };
   return (
     <View ref={frame} style={s.frame}>
       {header && (
@@ -68,7 +63,7 @@ export function ScrollFrame({ onRefresh, header, children }: Props) {
           {header}
         </Animated.View>
       )}
-      <PullToRefresh onRefresh={refresh} top={height} onScroll={follow}>
+      <PullToRefresh onRefresh={onRefresh} top={height} onScroll={follow}>
         {({ contentContainerStyle, ...scroll }) => children({ ...scroll, ref, contentContainerStyle: { ...contentContainerStyle, paddingTop: height } })}
       </PullToRefresh>
     </View>

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Platform, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
+import { strings } from '../../l10n';
 import { Navigation, type PageName } from '../../navigation/Navigation';
 import { PageView } from '../../navigation/Navigator';
 import { useRoute } from '../../navigation/page';
@@ -11,6 +12,7 @@ import { levelOf, onTopRoute } from '../../navigation/stack';
 import { crashReporter } from '../../platform/crashReporter';
 import { useTheme } from '../../styles/theme';
 import { useReachable } from '../motion/reachable';
+import { EmptyStateWidget } from '../states/states';
 import { AppBarPage } from './appBars';
 import { TabNames } from './TabNames';
 
@@ -22,10 +24,10 @@ export interface Tab {
 interface Props {
   /** A text, or a view in its place. */
   title: ReactNode;
-  /** Those that the user may see; they can change while the page is open. */
+  /** Those that the user may see; they can change while the page is open, and all be gone. */
   tabs: readonly Tab[];
   tabToOpen?: PageName;
-  bottomBar?: (tab: PageName) => ReactNode;
+  bottomBar?: (tab?: PageName) => ReactNode;
   /** White or black all over, in place of the usual colour of pages. */
   white?: boolean;
 }
@@ -78,8 +80,8 @@ export const TabBarPage = observer(({ title, tabs, tabToOpen, bottomBar, white }
 
   const color = white ? colors.white_black : colors.cloud_bunker;
   return (
-    <AppBarPage title={title} color={color} bottomBar={current && bottomBar?.(current)}>
-      {current && (
+    <AppBarPage title={title} color={color} bottomBar={bottomBar?.(current)}>
+      {current === undefined ? <EmptyStateWidget message={strings.noResultsText} /> : (
         <TabView
           // Else it takes the focus from the first field of a page that opens above.
           keyboardDismissMode="on-drag"

@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import { initials } from '../../format/texts';
 import { settings } from '../../settings';
@@ -44,11 +44,13 @@ interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address' | 'on
 /** The picture that somebody has at the avatar service, or the initials. */
 export function GravatarWidget({ email, contactId, ...rest }: GravatarProps) {
   const address = `${settings.avatarHost}/avatar/${md5(email)}?d=404`;
-  const picture = (
-    <OvalNetworkImageWidget
-      {...rest} secondary={email} address={isMissing(address) ? undefined : address} onError={() => missing.set(address, Date.now())}
-    />
-  );
+  const [, drawAgain] = useState({});
+  const fail = () => {
+    missing.set(address, Date.now());
+    // Without an address, or it would be asked for each time the page is drawn down.
+    drawAgain({});
+  };
+  const picture = <OvalNetworkImageWidget {...rest} secondary={email} address={isMissing(address) ? undefined : address} onError={fail} />;
   return contactId === undefined ? picture : <Hero tag={`gravatar_${contactId}`}>{picture}</Hero>;
 }
 
@@ -58,5 +60,5 @@ const useStyles = makeStyles((t) => ({
   frame: {
     backgroundColor: t.colors.cloud_bunker, borderWidth: 0.5, borderColor: t.colors.silver_slathe, ...t.widget.defaultBoxShadows,
   },
-  initials: { ...t.text.header3, lineHeight: 16 },
+  initials: { ...t.text.header3, lineHeight: 20 },
 }));

@@ -1,12 +1,13 @@
 // The small pictures of list items and details pages. An address is either a full one or, with `relative`, a path of the
 // service's API, which wants to know who asks.
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { apiAddress, authHeaderFor } from '../../global/session/session';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { OnTapWidget } from '../controls/OnTapWidget';
 import { Hero } from './Hero';
+import { onRenewal } from './messagePicture';
 import { Picture } from './picture';
 
 interface PictureProps {
@@ -36,6 +37,7 @@ export function NetworkPicture({ address, signedIn = false, fit, position, fallb
   const picture = address?.split('#')[0];
   const [shown, show] = useState<{ picture?: string; shape?: number }>({});
   const [failed, fail] = useState<object>();
+  useEffect(() => onRenewal(() => fail(undefined)), []);
   const isThere = picture !== undefined && picture === shown.picture;
   const [box, setBox] = useState(1);
   const { shape = box } = shown;

@@ -1,5 +1,5 @@
 // Pictures are kept by their address, on the phone for good. Those of messages that can still change get another one with each start of
-// the app, each time a list is drawn down, and with each change that the app learns of. What makes the difference stands behind a "#",
+// the app, each time a page is drawn down, and with each change that the app learns of. What makes the difference stands behind a "#",
 // which never reaches the service:
 //   <ListBoxDefault thumbnail={autoresponderThumb(autoresponderId)} relative … />
 import { observable, reaction, runInAction } from 'mobx';
@@ -20,6 +20,7 @@ interface Message {
 /** When the pictures were last wanted as they are by then. */
 const since = observable.box(Date.now());
 export const renewPictures = () => runInAction(() => since.set(Date.now()));
+export const onRenewal = (listener: () => void) => reaction(() => since.get(), listener);
 
 /** What messages say, by their ids, and how often the app has learnt something new of it. */
 const known = observable.map<string, { text: string; changes: number }>({}, { deep: false });

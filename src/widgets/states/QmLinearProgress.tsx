@@ -3,7 +3,7 @@ import Animated from 'react-native-reanimated';
 import { makeStyles } from '../../styles/theme';
 
 interface Props {
-  /** From 0 to 1; what isn't a number, such as 0 of 0, is 0. */
+  /** From 0 to 1; a part of nothing is 0. */
   value: number;
   height: number;
   color?: string;
@@ -13,7 +13,7 @@ interface Props {
 
 export function QmLinearProgress({ value, height, color, label }: Props) {
   const s = useStyles();
-  const percent = Math.round(Math.max(0, Math.min(1, value || 0)) * 1000) / 10;
+  const percent = Math.round(Math.max(0, Math.min(1, Number.isFinite(value) ? value : 0)) * 1000) / 10;
   const values = { 'aria-valuemin': 0, 'aria-valuemax': 100, 'aria-valuenow': Math.round(percent) };
   return (
     <View role="progressbar" aria-label={label} aria-hidden={label === undefined} {...values} style={[s.track, { height, borderRadius: height / 2 }]}>

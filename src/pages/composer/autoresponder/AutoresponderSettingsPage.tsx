@@ -43,7 +43,9 @@ export const AutoresponderSettingsPage = observer(() => {
       <View style={s.days}>
         <Text style={s.label}>{strings.allowMessageToBeSentOn}</Text>
         {DayOfWeek.options.map((day) => (
-          <QmCheckboxWidget key={day} text={dayText(day)} value={!c.excludedDaysOfWeek.includes(day)} onChange={(allowed) => c.allow(day, allowed)} />
+          <QmCheckboxWidget
+            key={day} text={dayText(day)} textStyle={s.day} value={!c.excludedDaysOfWeek.includes(day)} onChange={(allowed) => c.allow(day, allowed)}
+          />
         ))}
       </View>
     </FormPage>
@@ -67,4 +69,5 @@ const SettingField = observer(<T,>({ value, items, text, ...field }: FieldProps<
 const useStyles = makeStyles((t) => ({
   days: { paddingTop: 10 },
   label: { ...t.text.bodyText2, marginBottom: 4 },
+  day: t.text.header3,
 }));

@@ -41,7 +41,7 @@ const Given = observer(({ recipients: { group, selectedContacts: { length } } }:
   if (group) return <MarkupText testID="emptyScreenText" style={s.sentence} text={strings[groupTexts[group.operator]](group.messageName)} />;
   return (
     <>
-      <Size people={length} />
+      <Size people={length} exact />
       <Text style={s.label}>{strings.recipientsSelectedManually(length)}</Text>
     </>
   );
@@ -90,14 +90,14 @@ async function update(recipients: NewsletterRecipients) {
 }
 
 /** How many people they are; until that is known, that it is on its way. */
-function Size({ people }: { people?: number }) {
+function Size({ people, exact }: { people?: number; exact?: boolean }) {
   const s = useStyles();
   const { colors } = useTheme();
   return (
     <View style={s.size}>
       {people === undefined
         ? <ActivityIndicator size={24} color={colors.see_dodgerBlue} />
-        : <Text testID="newMessageRecipientsCountText" style={s.number}>{formatInt(people)}</Text>}
+        : <Text testID="newMessageRecipientsCountText" style={s.number}>{exact ? people : formatInt(people)}</Text>}
       <InfoIconWidget title={strings.messageRecipientsInfoTitle} description={strings.messageRecipientsInfoDescription} />
     </View>
   );
