@@ -93,6 +93,34 @@ journey('Escape closes a chooser also from its search', async ({ page }) => {
 
 const hasFocus = (place: Locator) => expect.poll(() => place.evaluate((element) => element === document.activeElement)).toBe(true);
 
+journey('a page that opens begins at its title, unless a field is waiting for a text', async ({ page }) => {
+  const title = (name: string) => page.getByRole('heading', { name, level: 1 });
+  await hasFocus(title('Dashboard'));
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await hasFocus(title('Contacts'));
+  await page.getByTestId('contactsListItem').nth(1).tap();
+  await hasFocus(title('Holly Hunt'));
+  await page.keyboard.press('Shift+Tab');
+  await hasFocus(page.getByRole('button', { name: 'Back' }));
+  await page.keyboard.press('Tab');
+  await hasFocus(page.getByRole('button', { name: 'Select tags' }));
+  await openPage(page, 'tagAdd');
+  await hasFocus(page.getByLabel('Name'));
+});
+
+journey('each step of a filter begins at its first choice', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('button', { name: 'More filters' }).press('Enter');
+  await page.getByRole('button', { name: 'Engagement score' }).press('Enter');
+  await hasFocus(page.getByRole('button', { name: 'is less than', exact: true }));
+  await page.getByRole('button', { name: 'is greater than', exact: true }).press('Enter');
+  await hasFocus(page.getByRole('button', { name: 'Unengaged' }));
+  await page.getByRole('button', { name: /^Choose filter/ }).press('Enter');
+  await hasFocus(page.getByRole('button', { name: 'Tag', exact: true }));
+});
+
 journey('a day and then a time are picked in dialogs called as their field, and the keyboard is back at what has opened them', async ({ page }) => {
   const [picker, ok] = [page.locator('dialog'), page.locator('dialog').getByRole('button', { name: 'OK' })];
   await page.getByTestId('menuButton').waitFor();
