@@ -109,6 +109,22 @@ journey('a page that opens begins at its title, unless a field is waiting for a 
   await hasFocus(page.getByLabel('Name'));
 });
 
+journey('the space bar chooses from tabs and fields, and the page stays where it is', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('tab', { name: 'Lists', exact: true }).press('Space');
+  await page.getByRole('tab', { name: 'Lists', exact: true, selected: true }).waitFor();
+  await openPage(page, 'createNewsletter');
+  const field = page.getByRole('combobox', { name: 'Linked list' });
+  await field.focus();
+  const before = await field.boundingBox();
+  await page.keyboard.press('Space');
+  await page.getByRole('radio', { name: 'Plant care course' }).press('Space');
+  await expect.poll(() => field.innerText()).toBe('Plant care course');
+  await hasFocus(field);
+  expect(await field.boundingBox()).toEqual(before);
+});
+
 journey('each step of a filter begins at its first choice', async ({ page }) => {
   await page.getByTestId('menuButton').press('Enter');
   await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
@@ -119,6 +135,19 @@ journey('each step of a filter begins at its first choice', async ({ page }) => 
   await hasFocus(page.getByRole('button', { name: 'Unengaged' }));
   await page.getByRole('button', { name: /^Choose filter/ }).press('Enter');
   await hasFocus(page.getByRole('button', { name: 'Tag', exact: true }));
+});
+
+journey('what the keyboard comes to on a details page stands above the bottom bar and its button', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Forms and popups' }).press('Enter');
+  await page.getByTestId('listBoxDefault').first().press('Enter');
+  const info = page.getByRole('button', { name: 'About: Leads' });
+  await info.focus();
+  const edge = (await page.getByTestId('previewButton').boundingBox())!.y;
+  await expect.poll(async () => {
+    const { y, height } = (await info.boundingBox())!;
+    return y + height;
+  }).toBeLessThan(edge);
 });
 
 journey('a day and then a time are picked in dialogs called as their field, and the keyboard is back at what has opened them', async ({ page }) => {
