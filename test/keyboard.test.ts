@@ -150,6 +150,23 @@ journey('what the keyboard comes to on a details page stands above the bottom ba
   }).toBeLessThan(edge);
 });
 
+journey('a screen reader hears what is wrong with a field, that a search finds nothing, which way a list is ordered, and where a letter is written', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('button', { name: /^Order by/ }).press('Enter');
+  await page.getByRole('radio', { name: 'Name descending' }).press('Space');
+  await page.getByRole('button', { name: 'Search' }).press('Enter');
+  await page.keyboard.type('nobody');
+  await page.getByRole('status').getByText('nobody').waitFor();
+  await openPage(page, 'createNewsletter');
+  const name = page.getByRole('textbox', { name: 'Name' });
+  for (const text of ['May', '']) await name.fill(text);
+  const problem = () => name.evaluate((field) => field.ariaInvalid === 'true' && document.getElementById(field.getAttribute('aria-describedby')!)?.textContent);
+  await expect.poll(problem).toBe('This field can’t be empty');
+  await openPage(page, 'createNewsletterMessage');
+  await page.frameLocator('iframe').getByRole('textbox', { name: 'Enter your message here...' }).waitFor();
+});
+
 journey('a day and then a time are picked in dialogs called as their field, and the keyboard is back at what has opened them', async ({ page }) => {
   const [picker, ok] = [page.locator('dialog'), page.locator('dialog').getByRole('button', { name: 'OK' })];
   await page.getByTestId('menuButton').waitFor();
