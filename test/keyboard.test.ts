@@ -93,6 +93,80 @@ journey('Escape closes a chooser also from its search', async ({ page }) => {
 
 const hasFocus = (place: Locator) => expect.poll(() => place.evaluate((element) => element === document.activeElement)).toBe(true);
 
+journey('a page that opens begins at its title, unless a field is waiting for a text', async ({ page }) => {
+  const title = (name: string) => page.getByRole('heading', { name, level: 1 });
+  await hasFocus(title('Dashboard'));
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await hasFocus(title('Contacts'));
+  await page.getByTestId('contactsListItem').nth(1).tap();
+  await hasFocus(title('Holly Hunt'));
+  await page.keyboard.press('Shift+Tab');
+  await hasFocus(page.getByRole('button', { name: 'Back' }));
+  await page.keyboard.press('Tab');
+  await hasFocus(page.getByRole('button', { name: 'Select tags' }));
+  await openPage(page, 'tagAdd');
+  await hasFocus(page.getByLabel('Name'));
+});
+
+journey('the space bar chooses from tabs and fields, and the page stays where it is', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('tab', { name: 'Lists', exact: true }).press('Space');
+  await page.getByRole('tab', { name: 'Lists', exact: true, selected: true }).waitFor();
+  await openPage(page, 'createNewsletter');
+  const field = page.getByRole('combobox', { name: 'Linked list' });
+  await field.focus();
+  const before = await field.boundingBox();
+  await page.keyboard.press('Space');
+  await page.getByRole('radio', { name: 'Plant care course' }).press('Space');
+  await expect.poll(() => field.innerText()).toBe('Plant care course');
+  await hasFocus(field);
+  expect(await field.boundingBox()).toEqual(before);
+});
+
+journey('each step of a filter begins at its first choice', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('button', { name: 'More filters' }).press('Enter');
+  await page.getByRole('button', { name: 'Engagement score' }).press('Enter');
+  await hasFocus(page.getByRole('button', { name: 'is less than', exact: true }));
+  await page.getByRole('button', { name: 'is greater than', exact: true }).press('Enter');
+  await hasFocus(page.getByRole('button', { name: 'Unengaged' }));
+  await page.getByRole('button', { name: /^Choose filter/ }).press('Enter');
+  await hasFocus(page.getByRole('button', { name: 'Tag', exact: true }));
+});
+
+journey('what the keyboard comes to on a details page stands above the bottom bar and its button', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Forms and popups' }).press('Enter');
+  await page.getByTestId('listBoxDefault').first().press('Enter');
+  const info = page.getByRole('button', { name: 'About: Leads' });
+  await info.focus();
+  const edge = (await page.getByTestId('previewButton').boundingBox())!.y;
+  await expect.poll(async () => {
+    const { y, height } = (await info.boundingBox())!;
+    return y + height;
+  }).toBeLessThan(edge);
+});
+
+journey('a screen reader hears what is wrong with a field, that a search finds nothing, which way a list is ordered, and where a letter is written', async ({ page }) => {
+  await page.getByTestId('menuButton').press('Enter');
+  await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  await page.getByRole('button', { name: /^Order by/ }).press('Enter');
+  await page.getByRole('radio', { name: 'Name descending' }).press('Space');
+  await page.getByRole('button', { name: 'Search' }).press('Enter');
+  await page.keyboard.type('nobody');
+  await page.getByRole('status').getByText('nobody').waitFor();
+  await openPage(page, 'createNewsletter');
+  const name = page.getByRole('textbox', { name: 'Name' });
+  for (const text of ['May', '']) await name.fill(text);
+  const problem = () => name.evaluate((field) => field.ariaInvalid === 'true' && document.getElementById(field.getAttribute('aria-describedby')!)?.textContent);
+  await expect.poll(problem).toBe('This field can’t be empty');
+  await openPage(page, 'createNewsletterMessage');
+  await page.frameLocator('iframe').getByRole('textbox', { name: 'Enter your message here...' }).waitFor();
+});
+
 journey('a day and then a time are picked in dialogs called as their field, and the keyboard is back at what has opened them', async ({ page }) => {
   const [picker, ok] = [page.locator('dialog'), page.locator('dialog').getByRole('button', { name: 'OK' })];
   await page.getByTestId('menuButton').waitFor();

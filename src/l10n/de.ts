@@ -258,6 +258,8 @@ export const de: AppLocalizations = {
   opened: 'Geöffnet',
   openRateInfoDialogDescription: 'Der Anteil der Personen, die deine E-Mails geöffnet haben, an allen, die sie erhalten haben. Wir berechnen ihn anhand einmaliger Öffnungen (eine pro Kontakt).',
   orderBy: 'Bestellung von',
+  ascending: 'aufsteigend',
+  descending: 'absteigend',
   refresh: 'Aktualisieren',
   search: 'Suchen',
   sent: 'Gesendet',

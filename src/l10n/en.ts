@@ -257,6 +257,8 @@ export const en = {
   opened: 'Opened',
   openRateInfoDialogDescription: 'The percentage of people who opened your emails out of everyone who received them. We calculate it based on unique opens (one open per contact).',
   orderBy: 'Order by',
+  ascending: 'ascending',
+  descending: 'descending',
   refresh: 'Refresh',
   search: 'Search',
   sent: 'Sent',

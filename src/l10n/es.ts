@@ -258,6 +258,8 @@ export const es: AppLocalizations = {
   opened: 'Abiertos',
   openRateInfoDialogDescription: 'El porcentaje de personas que abrieron tus emails entre todas las que los recibieron. Lo calculamos según las aperturas únicas (una por contacto).',
   orderBy: 'Ordenar por',
+  ascending: 'ascendente',
+  descending: 'descendente',
   refresh: 'Actualizar',
   search: 'Buscar',
   sent: 'Enviados',

@@ -258,6 +258,8 @@ export const fr: AppLocalizations = {
   opened: 'Ouverts',
   openRateInfoDialogDescription: 'Le pourcentage de personnes ayant ouvert vos e-mails parmi toutes celles qui les ont reçus. Il est calculé à partir des ouvertures uniques (une par contact).',
   orderBy: 'Trier par',
+  ascending: 'croissant',
+  descending: 'décroissant',
   refresh: 'Actualiser',
   search: 'Rechercher',
   sent: 'Envoyés',

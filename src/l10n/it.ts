@@ -258,6 +258,8 @@ export const it: AppLocalizations = {
   opened: 'Aperti',
   openRateInfoDialogDescription: 'La percentuale di persone che hanno aperto le tue email rispetto a tutte quelle che le hanno ricevute. La calcoliamo in base alle aperture uniche (una per contatto).',
   orderBy: 'Ordina per',
+  ascending: 'crescente',
+  descending: 'decrescente',
   refresh: 'Aggiorna ',
   search: 'Cerca',
   sent: 'Inviati',

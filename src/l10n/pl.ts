@@ -258,6 +258,8 @@ export const pl: AppLocalizations = {
   opened: 'Otwarte',
   openRateInfoDialogDescription: 'Odsetek osób, które otworzyły Twoje wiadomości, spośród wszystkich, które je otrzymały. Obliczamy go na podstawie unikalnych otwarć (jedno na kontakt).',
   orderBy: 'Sortuj według',
+  ascending: 'rosnąco',
+  descending: 'malejąco',
   refresh: 'Odśwież',
   search: 'Szukaj',
   sent: 'Wysłane',

@@ -258,6 +258,8 @@ export const pt: AppLocalizations = {
   opened: 'Abertas',
   openRateInfoDialogDescription: 'A porcentagem de pessoas que abriram seus e-mails entre todas que os receberam. Calculamos com base em aberturas únicas (uma por contato).',
   orderBy: 'Ordenar por',
+  ascending: 'crescente',
+  descending: 'decrescente',
   refresh: 'Atualizar',
   search: 'Buscar',
   sent: 'Enviadas',

@@ -258,6 +258,8 @@ export const ru: AppLocalizations = {
   opened: 'Открытия',
   openRateInfoDialogDescription: 'Доля людей, которые открыли ваши письма, среди всех получивших. Считаются уникальные открытия (одно на контакт).',
   orderBy: 'Сортировать по',
+  ascending: 'по возрастанию',
+  descending: 'по убыванию',
   refresh: 'Обновить',
   search: 'Поиск',
   sent: 'Отправлено',

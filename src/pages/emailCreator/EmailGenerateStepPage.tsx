@@ -4,6 +4,7 @@ import { Navigation } from '../../navigation/Navigation';
 import { useArgs, useController, useRoute } from '../../navigation/page';
 import { useUnsaved } from '../../navigation/unsaved';
 import { makeStyles, useTheme } from '../../styles/theme';
+import { usePageTitle } from '../../widgets/overlay/pageFocus';
 import { useOwnBack } from '../../widgets/page/appBars';
 import { EmailGenerateStepController } from './EmailGenerateStepController';
 
@@ -20,7 +21,7 @@ export function EmailGenerateStepPage() {
   useUnsaved(() => true);
   return (
     <View style={s.page}>
-      <Text role="heading" aria-level={1} style={s.text}>{strings.gettingYourEmailReady}</Text>
+      <Text ref={usePageTitle()} role="heading" aria-level={1} style={s.text}>{strings.gettingYourEmailReady}</Text>
       <ActivityIndicator size={36} color={colors.see_dodgerBlue} />
     </View>
   );

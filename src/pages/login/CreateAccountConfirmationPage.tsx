@@ -7,6 +7,7 @@ import { goBack } from '../../navigation/stack';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { QmButton, QmTextButton } from '../../widgets/controls/buttons';
+import { usePageTitle } from '../../widgets/overlay/pageFocus';
 import { AppBarPage } from '../../widgets/page/appBars';
 import { MarkupText } from '../../widgets/texts/MarkupText';
 import { MailNotice, useNoticeStyles } from './MailNotice';
@@ -36,7 +37,7 @@ export function CreateAccountConfirmationPage() {
   return (
     <AppBarPage>
       <MailNotice picture={QmAssets.magicLinkSent} button={buttons}>
-        <Text role="heading" style={notice.title}>{strings.thankYouForCreatingAccount}</Text>
+        <Text ref={usePageTitle()} role="heading" style={notice.title}>{strings.thankYouForCreatingAccount}</Text>
         <Text style={notice.text}>{strings.youAreAlmostThere}</Text>
         <MarkupText style={notice.text} text={strings.activateAccountInEmail} />
       </MailNotice>

@@ -58,17 +58,16 @@ export function ChoicePage<T>({ title, items, label, row, first, footer, search,
           <ChoiceSearchWidget search={{ value: text, set: setText }} autoFocus={search === 'focus'} />
         </View>
       )}
-      {found.length > 0
-        ? (
-          <LegendList
-            // Each search begins at its top.
-            key={text}
-            data={found} keyExtractor={byPlace} renderItem={({ item }) => <View style={s.row}>{row(item)}</View>} extraData={row} estimatedItemSize={50}
-            ListHeaderComponent={text || !first ? undefined : <View style={s.row}>{first}</View>}
-            style={s.list} contentContainerStyle={s.rows} keyboardShouldPersistTaps="handled"
-          />
-        )
-        : <EmptyStateWidget message={strings.noResultsText} />}
+      <EmptyStateWidget message={found.length > 0 ? undefined : strings.noResultsText} />
+      {found.length > 0 && (
+        <LegendList
+          // Each search begins at its top.
+          key={text}
+          data={found} keyExtractor={byPlace} renderItem={({ item }) => <View style={s.row}>{row(item)}</View>} extraData={row} estimatedItemSize={50}
+          ListHeaderComponent={text || !first ? undefined : <View style={s.row}>{first}</View>}
+          style={s.list} contentContainerStyle={s.rows} keyboardShouldPersistTaps="handled"
+        />
+      )}
       {footer && <View style={s.footer}>{footer}</View>}
     </View>
   );

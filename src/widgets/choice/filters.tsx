@@ -77,9 +77,10 @@ export const StatusChoiceFilter = <T extends string>(props: StatusProps<T>) => (
   <MultiChoiceWidget testID="statusChoiceButton" {...props} title={strings.selectStatus} all={strings.allStatuses} />
 );
 
-const Direction = ({ sort, color }: { sort: Sort; color?: string }) => (
-  <View style={{ transform: [{ rotate: directionOf(sort) === 'asc' ? '-135deg' : '-45deg' }] }}><QmAssets.arrowFilterIcon color={color} /></View>
-);
+function Direction({ sort, color }: { sort: Sort; color?: string }) {
+  const [name, rotate] = directionOf(sort) === 'asc' ? [strings.ascending, '-135deg'] : [strings.descending, '-45deg'];
+  return <View role="img" aria-label={name} style={{ transform: [{ rotate }] }}><QmAssets.arrowFilterIcon color={color} /></View>;
+}
 
 export const contactOrders = ['createdOnAsc', 'createdOnDesc', 'emailAsc', 'emailDesc', 'nameAsc', 'nameDesc'] as const;
 

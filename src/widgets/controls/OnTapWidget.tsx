@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Keyboard, type KeyDownEvent, Platform, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Keyboard, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface OnTapProps extends Omit<PressableProps, 'onPress' | 'children' | 'style' | 'hitSlop' | 'disabled'> {
   /** Without it the view is there, but takes no taps. */
@@ -17,15 +17,8 @@ export function OnTapWidget({ onTap, hitPadding = 0, style, children, ...rest }:
     Keyboard.dismiss();
     onTap?.();
   };
-  // In a browser the space bar presses buttons only.
-  const tick = (event: KeyDownEvent) => {
-    if (event.nativeEvent.key !== ' ') return;
-    event.preventDefault();
-    tap();
-  };
-  const ticks = Platform.OS === 'web' && ['checkbox', 'switch', 'radio'].includes(rest.role ?? '');
   return (
-    <Pressable role="button" {...rest} {...(ticks && { onKeyDownCapture: tick })} style={style} disabled={!onTap} onPress={tap}>
+    <Pressable role="button" {...rest} style={style} disabled={!onTap} onPress={tap}>
       {({ pressed }) => (
         <>
           {(horizontal > 0 || vertical > 0) && (

@@ -1,6 +1,6 @@
 // The fields of forms: a label, a value on a line, and below it what is wrong.
 import { observer } from 'mobx-react-lite';
-import { type ComponentRef, createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, createContext, type ReactNode, useContext, useEffect, useId, useRef, useState } from 'react';
 import { type StyleProp, Text, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
@@ -34,8 +34,14 @@ interface Form {
 /** The form around a field. */
 export const FormContext = createContext<Form>({ show: () => {} });
 
+/** Ties a field to what the frame with this id says is wrong: a browser's screen reader says it with the field. */
+const tied = (id: string, { error, warning }: FrameProps) =>
+  ({ 'aria-invalid': error !== undefined, 'aria-describedby': (error ?? warning) === undefined ? undefined : id });
+
 /** A field of a form; one that can't be changed is just a text in it. */
-export function FieldFrame({ label, labelStyle, error, warning, hint, counter, isNew = false, children }: FrameProps & { children: ReactNode }) {
+export function FieldFrame({
+  id, label, labelStyle, error, warning, hint, counter, isNew = false, children,
+}: FrameProps & { id?: string; children: ReactNode }) {
   const s = useStyles();
   const frame = useRef<FieldView>(null);
   const { show } = useContext(FormContext);
@@ -53,7 +59,7 @@ export function FieldFrame({ label, labelStyle, error, warning, hint, counter, i
       {children}
       {(problem ?? hint ?? counter) !== undefined && (
         <View style={s.below}>
-          {problem === undefined ? <Text style={s.note}>{hint}</Text> : <Text role="alert" style={s.error}>{problem}</Text>}
+          {problem === undefined ? <Text style={s.note}>{hint}</Text> : <Text id={id} role="alert" style={s.error}>{problem}</Text>}
           {counter}
         </View>
       )}
@@ -80,18 +86,20 @@ export const QmTextField = observer(({
   const [focused, setFocused] = useState(false);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const { send } = useContext(FormContext);
+  const id = useId();
   const { autoFocus } = input;
   // Once more: by itself a browser gives no focus to a field that comes while a chooser is just leaving.
   useEffect(() => {
     if (autoFocus) field.current?.focus();
   }, [autoFocus]);
   return (
-    <FieldFrame label={label} labelStyle={labelStyle} error={error} warning={warning} hint={hint} counter={counter} isNew={isNew}>
+    <FieldFrame id={id} label={label} labelStyle={labelStyle} error={error} warning={warning} hint={hint} counter={counter} isNew={isNew}>
       <View style={[s.line, focused && s.focused, (error ?? warning) !== undefined && s.wrong]}>
         {prefix}
         <TextInput
           ref={field}
           aria-label={label}
+          {...tied(id, { error, warning })}
           placeholderTextColor={colors.slathe_pidgeon}
           onSubmitEditing={sends ? send : undefined}
           {...input}
@@ -135,11 +143,13 @@ export const DeleteFieldButton = observer(({ label, onTap }: { label: string; on
 /** Looks like a text field, but is chosen and not typed. */
 export function QmDropDownWidget({ label, hideLabel, labelStyle, value = '', onTap, onDelete, suffix, error, hint, isNew, testID }: DropDownProps) {
   const s = useStyles();
+  const id = useId();
   return (
-    <FieldFrame label={hideLabel ? undefined : label} labelStyle={labelStyle} error={error} hint={hint} isNew={isNew}>
+    <FieldFrame id={id} label={hideLabel ? undefined : label} labelStyle={labelStyle} error={error} hint={hint} isNew={isNew}>
       <View style={[s.line, hideLabel && s.close, error !== undefined && s.wrong]}>
         <OnTapWidget
-          testID={testID} role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} style={s.choice} onTap={onTap}
+          testID={testID} role="combobox" aria-label={label} aria-haspopup="dialog" aria-expanded={false} {...tied(id, { error })}
+          style={s.choice} onTap={onTap}
           // On a phone the label would be all that is read.
           accessibilityValue={{ text: value }}
         >

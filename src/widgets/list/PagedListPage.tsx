@@ -99,11 +99,11 @@ interface InsteadProps<T> {
 /** What shows while there are no rows. */
 const Instead = observer(<T,>({ list, onRefresh, search, noMatch }: InsteadProps<T>) => {
   const s = useStyles();
-  if (list.state === 'loading') return <LoadingState />;
   return (
-    <View style={s.instead}>
-      {list.state === 'error'
-        ? <ErrorContent onRefresh={onRefresh} />
+    // There while a search goes on: a screen reader tells only what changes in a place that it knows.
+    <View role="status" style={s.instead}>
+      {list.state === 'loading' ? <LoadingState />
+        : list.state === 'error' ? <ErrorContent onRefresh={onRefresh} />
         : <EmptyContent message={search && noMatch ? noMatch(search) : strings.noResultsText} />}
     </View>
   );

@@ -16,6 +16,8 @@ interface Props {
   onRefresh: () => Promise<unknown>;
   /** Height of what lies over the top of the scrolling view; the sign of the refresh shows below it. */
   top?: number;
+  /** Height of what lies over its bottom. A browser's keyboard leaves nothing behind it. */
+  bottom?: number;
   /** Follows how far the content is scrolled. */
   onScroll?: (y: number) => void;
   children: (scroll: ScrollProps) => ReactElement;

@@ -9,7 +9,7 @@ import type * as phone from './PullToRefresh';
 const restsAt = 56;
 
 /** A browser has no such control: a finger or the mouse draws the content down. */
-export const PullToRefresh: typeof phone.PullToRefresh = ({ onRefresh, top = 0, onScroll, children }) => {
+export const PullToRefresh: typeof phone.PullToRefresh = ({ onRefresh, top = 0, bottom = 0, onScroll, children }) => {
   const s = useStyles();
   const { colors } = useTheme();
   const [pull] = useState(newPull);
@@ -29,8 +29,8 @@ export const PullToRefresh: typeof phone.PullToRefresh = ({ onRefresh, top = 0, 
       <View ref={content} style={s.content}>
         {children({
           contentContainerStyle: { flexGrow: 1, touchAction: 'pan-down' } as ViewStyle,
-          // What the keyboard comes to doesn't stay behind the header.
-          style: { scrollPaddingTop: top } as ViewStyle,
+          // What the keyboard comes to doesn't stay behind the bars.
+          style: { scrollPaddingTop: top, scrollPaddingBottom: bottom } as ViewStyle,
           scrollEventThrottle: 16, onScroll: ({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y),
         })}
       </View>

@@ -7,7 +7,7 @@ import { useView } from '../../navigation/views';
 import { onBackButton } from '../../platform/backButton';
 import { tapOnlyWhenStill } from '../motion/swipes';
 import { Layer } from './Layer';
-import { keepFieldInView, onEscape } from './modal';
+import { keepFieldInView, onEscape, pressBySpace } from './modal';
 import { useFocusOfPages } from './pageFocus';
 
 /** What moves above the pages is large, and the first page shows without it. */
@@ -24,6 +24,7 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
   useEffect(() => onEscape(overlays.back), []);
   useEffect(tapOnlyWhenStill, []);
   useEffect(keepFieldInView, []);
+  useEffect(pressBySpace, []);
   useFocusOfPages(covered);
   const lastTap = useRef({ pageX: 0, pageY: 0 });
   const noteTap = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {

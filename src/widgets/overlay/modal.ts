@@ -46,6 +46,21 @@ export function keepFieldInView(): () => void {
 /** The user has come here by the keyboard, and may need to see more. */
 export const isFocusedByKeyboard = () => web && document.activeElement?.matches(':focus-visible') === true;
 
+/** What the space bar presses. A browser does so for its own buttons, and would scroll the page for these. */
+const pressable = '[role=checkbox], [role=combobox], [role=radio], [role=switch], [role=tab]';
+
+export function pressBySpace(): () => void {
+  if (!web) return () => {};
+  const press = (event: KeyboardEvent) => {
+    const { key, repeat, target } = event;
+    if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(pressable)) return;
+    event.preventDefault();
+    if (!repeat) target.click();
+  };
+  document.addEventListener('keydown', press, true);
+  return () => document.removeEventListener('keydown', press, true);
+}
+
 export function onEscape(handler: () => void): () => void {
   if (!web) return () => {};
   const listener = ({ key, isComposing, target }: KeyboardEvent) => {

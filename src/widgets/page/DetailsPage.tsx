@@ -26,6 +26,7 @@ export function DetailsPage({ title, titleStays, actions, onRefresh, bottomBar, 
   const { bottom } = useSafeAreaInsets();
   const [scrolled, setScrolled] = useState(false);
   const [barHeight, setBarHeight] = useState(0);
+  const below = 20 + (bottomBar ? barHeight : bottom);
   const last = useRef(0);
   const y = useSharedValue(0);
   const hidden = useSharedValue(0);
@@ -49,10 +50,10 @@ export function DetailsPage({ title, titleStays, actions, onRefresh, bottomBar, 
         line={scrolled} actions={actions} title={titleStays ? title : <Animated.View style={titleLook}><AppBarTitle title={title} /></Animated.View>}
       />
       <View style={s.body}>
-        <PullToRefresh onRefresh={onRefresh}>
+        <PullToRefresh onRefresh={onRefresh} bottom={below}>
           {({ contentContainerStyle, ...scroll }) => (
             <ScrollView
-              {...scroll} contentContainerStyle={[contentContainerStyle, s.boxes, { paddingBottom: 20 + (bottomBar ? barHeight : bottom) }]}
+              {...scroll} contentContainerStyle={[contentContainerStyle, s.boxes, { paddingBottom: below }]}
               onScroll={({ nativeEvent }) => follow(nativeEvent)}
             >
               {children}

@@ -3,6 +3,7 @@ import { ScrollView, Text } from 'react-native';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
 import { QmSecondButton } from '../controls/buttons';
+import { usePageTitle } from '../overlay/pageFocus';
 import { AppBarPage, useOwnBack } from './appBars';
 import { ButtonBar } from './bottomBars';
 
@@ -23,7 +24,7 @@ export function GreatJobPage({ text, textID, onBack, button, children }: Props) 
   return (
     <AppBarPage leading={null} bottomBar={button && <ButtonBar><QmSecondButton {...button} onTap={onBack} /></ButtonBar>}>
       <ScrollView contentContainerStyle={s.page}>
-        <Text role="heading" aria-level={1} testID="greatJobText" style={s.title}>{strings.greatJob}</Text>
+        <Text ref={usePageTitle()} role="heading" aria-level={1} testID="greatJobText" style={s.title}>{strings.greatJob}</Text>
         <Text testID={textID} style={s.text}>{text}</Text>
         {children}
       </ScrollView>

@@ -10,6 +10,7 @@ import { onBackButton } from '../../platform/backButton';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles } from '../../styles/theme';
 import { OnTapWidget } from '../controls/OnTapWidget';
+import { usePageTitle } from '../overlay/pageFocus';
 import { PageColor, usePageColor } from './pageColor';
 
 interface BackProps {
@@ -69,7 +70,7 @@ export function AppBarTitle({ title }: { title: string }) {
   const { fontScale } = useWindowDimensions();
   const color = usePageColor();
   const line = useRef<ComponentRef<typeof View>>(null);
-  const text = useRef<ComponentRef<typeof Text>>(null);
+  const text = usePageTitle();
   const [fitting, setFitting] = useState(1);
   const fit = () => {
     const [room, wanted] = [line.current?.offsetWidth ?? 0, text.current?.offsetWidth ?? 0];

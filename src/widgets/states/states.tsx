@@ -45,11 +45,12 @@ export function EmptyContent({ title, message }: EmptyProps) {
   );
 }
 
-export const EmptyStateWidget = (props: EmptyProps) => (
-  <Centred>
-    <EmptyContent {...props} />
-  </Centred>
-);
+/** Stands beside what can be searched also while it has no message: a screen reader tells only what changes in a place that it knows. */
+export function EmptyStateWidget({ message, ...rest }: Partial<EmptyProps>) {
+  const s = useStyles();
+  const isEmpty = message !== undefined;
+  return <View role="status" style={isEmpty && s.fill}>{isEmpty && <Centred><EmptyContent message={message} {...rest} /></Centred>}</View>;
+}
 
 /** For a card of the dashboard. */
 export function EmptyStateSmallWidget({ title, message }: EmptyProps) {

@@ -76,7 +76,7 @@ function followCursor() {
 export function start(hint: string) {
   for (const sheet of document.styleSheets) fit(sheet);
   hideStyles();
-  document.body.contentEditable = 'true';
+  Object.assign(document.body, { contentEditable: 'true', role: 'textbox', ariaMultiLine: 'true', ariaLabel: hint });
   runCommand('defaultParagraphSeparator', 'div');
 
   // Each goes by the cursor, or the selection, as those before it have left it.
