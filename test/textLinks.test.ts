@@ -6,7 +6,7 @@ import { button, done, focused, goTo, html, message, select, tool, write } from 
 
 vi.setConfig({ testTimeout: 60_000 });
 
-const picture = '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="90" height="60" style="display:block">';
+const picture = '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="90" height="60" style="display:block !important">';
 
 async function setLink(page: Page, address: string) {
   await tool(page, 'Link').tap();
@@ -33,6 +33,15 @@ journey('a picture in a line of its own gets a link, and keeps it when somebody 
   expect((await result as string).replaceAll('&nbsp;', ' ')).toBe(
     `<div>New: <a href="https://a.example">${picture}</a>Bowl. Small</div><div><a href="https://b.example">${picture}</a>Large</div><div><a href="https://c.example"><div>${picture}Cup</div></a></div>`,
   );
+});
+
+journey('a link around a table leaves the one in its cell alone', async ({ page }) => {
+  const letter = '<h1>News</h1><a href="https://a.example"><table><tbody><tr><td><a href="https://b.example">Shop now</a></td></tr></tbody></table></a>';
+  const { result } = await write(page, letter);
+  await goTo(page, 'News', 'End');
+  await page.keyboard.type('!');
+  await done(page).click();
+  expect(await result).toBe(letter.replace('News', 'News!'));
 });
 
 journey('a link that shows its address shows the new one, and both come back together', async ({ page }) => {

@@ -4,11 +4,12 @@ import { pageModule, pageSide } from '../../../platform/PageScripts';
 import * as editorScript from './script/editorScript';
 import type { MessageSource } from './source/MessageSource';
 
+/** With four ids a rule counts more than any that the message brings along, see `showStyles`. */
 const style = `
   :root { color-scheme: only light !important; font-family: Arial, sans-serif, no-font; }
   body { min-height: calc(100vh - 32px); box-sizing: border-box; outline: none; }
   body:not([leftmargin], [marginwidth]) { margin: 16px; }
-  a[*|href] img { display: inline !important; }
+  :is(a[*|href] img, #a#b#c#d) { display: inline !important; }
   :where(a[data-source-href]) { color: -webkit-link; text-decoration: underline; }
   body[data-hint]::before { content: attr(data-hint); position: absolute; color: #7990a1; pointer-events: none; }`;
 

@@ -10,7 +10,7 @@ import { giveUpOld, keepNextLine, noteWord } from './replacing';
 import { endSelection, getSelected, run as runCommand, selected, takeWholeFields } from './selection';
 import { setLink } from './setLink';
 import { begin, follow, tell } from './state';
-import { fit, hidePastedStyles, hideStyles } from './styles';
+import { fit, showPastedStyles, showStyles } from './styles';
 import { endWord, goToPlace, keepPlace, write } from './typing';
 
 /** Runs one of the browser's commands for texts, or what stands here in its place. */
@@ -75,13 +75,13 @@ function followCursor() {
 /** The hint shows in an empty message. */
 export function start(hint: string) {
   for (const sheet of document.styleSheets) fit(sheet);
-  hideStyles();
+  showStyles();
   Object.assign(document.body, { contentEditable: 'true', role: 'textbox', ariaMultiLine: 'true', ariaLabel: hint });
   runCommand('defaultParagraphSeparator', 'div');
 
   // Each goes by the cursor, or the selection, as those before it have left it.
   for (const prepare of [travelByBrowser, followTyping, hideLinks, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
-  for (const react of [hideLinks, hidePastedStyles, goToPlace, chooseBehindWord, followText, endStep, follow]) addEventListener('input', react as EventListener);
+  for (const react of [hideLinks, showPastedStyles, goToPlace, chooseBehindWord, followText, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
   addEventListener('compositionstart', followTyping);
   addEventListener('compositionend', endComposing);

@@ -1,5 +1,5 @@
 // Hands over the message, without what only the editor needs.
-import { beside, hasLook, isBlock } from './blocks';
+import { around, beside, dissolve, hasLook, isBlock } from './blocks';
 import { hideLinks } from './links';
 import { holder } from './selection';
 
@@ -31,8 +31,8 @@ export function wholeMessage(): string {
     div.append(...paragraph.childNodes);
     paragraph.replaceWith(...(hasLook(div) || isBesideText(paragraph) ? [div] : div.childNodes));
   });
-  // Nor a link in another, which a word that was copied there brings along.
-  for (const link of body.querySelectorAll('a a')) link.replaceWith(...link.childNodes);
+  // Nor a link in another, which a word that was copied there brings along. But a link around a table may have others in its cells.
+  for (const link of body.querySelectorAll('a a')) if (around(link.parentElement!, 'a')) dissolve(link);
   // A copy brings along what its share of the width comes to on this phone. Words have their own style there.
   for (const { dataset, style } of body.querySelectorAll<HTMLElement>('[data-source][style]:not(font, span)')) {
     const shares = dataset.sourceStyle?.match(/[\w-]*(height|margin|padding|width)[\w-]*(?=\s*:[^;]*%)/g) ?? [];

@@ -16,7 +16,7 @@ export function fit(part: CSSStyleSheet | CSSRule) {
 /** A command takes styles from around a word apart, and loses what only mail programs know. */
 const hidden = new CSSStyleSheet();
 const known = new Set<string>();
-export function hideStyles() {
+export function showStyles() {
   for (const { dataset: { sourceStyle = '' } } of document.querySelectorAll<HTMLElement>('[data-source-style]')) {
     if (known.has(sourceStyle)) continue;
     known.add(sourceStyle);
@@ -28,6 +28,6 @@ export function hideStyles() {
 }
 
 /** What comes from another message brings styles along that this one doesn't have. */
-export function hidePastedStyles({ inputType }: InputEvent) {
-  if (inputType.startsWith('insertFrom')) hideStyles();
+export function showPastedStyles({ inputType }: InputEvent) {
+  if (inputType.startsWith('insertFrom')) showStyles();
 }

@@ -24,7 +24,7 @@ const mail = `<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.0 Transitional//EN" "ht
 <!--[if mso]><xml><o:PixelsPerInch>96</o:PixelsPerInch></xml><![endif]-->
 <style type="text/css">@media (max-width: 600px) { td > p { color: red !important } }</style></head>
 <body bgcolor=#FFFFFF onload='steal()'>
-<script>document.write("</" + "p>")</script>
+<script>document.write("</" + "p>")</script><svg><script>document.write("a")</script></svg>
 <![if !mso]><div class=hidden>Preheader &zwnj;&nbsp;</div><![endif]>
 <TABLE width=600 cellpadding=0><tr bgcolor='red'><td align=center>Dear [[name]],<br/>it&#8217;s &copy; spring
 <td><a href="https://a.example/?x=1&y=2" TARGET=_blank onclick="track()">Visit us</a>
@@ -119,6 +119,7 @@ test.each<[string, string, string, string]>([
   ['comments and a span', `<!--[if mso]><a href="x" hidden>${rect('Buy')}</a><![endif]-->`, '<!--[if !mso]><!-- --><span style="color:red;mso-hide:all"><a href="x">Buy</a></span><!--<![endif]-->', '<span style="color:red;"><a href="x">Order</a></span>'],
   ['a table and its cell', `<!--[if mso]>${rect('Buy')}<![endif]-->`, '\n<table style="mso-hide:all"><tr><td style="mso-hide: all"><a href="x">Buy</a></td></tr></table>', '\n<table><tr><td><a href="x">Order</a></td></tr></table>'],
   ['a paragraph with another link', `<!--[if mso]>${rect('Buy')}<![endif]--><!--[if mso]>or ${rect('read')}<![endif]-->`, '<p style="mso-hide:all"><a href="x">Buy</a> or <a href="x">read</a></p>', '<p><a href="x">Order</a> or <a href="x">read</a></p>'],
+  ['a style and other signs', `<!--[if mso]>${rect('► BUY!')}<![endif]-->`, '<a href="x" style="mso-hide:all">Buy</a>', '<a href="x">Order</a>'],
   ['styles of two links', `<!--[if mso]>${rect('Buy')}${rect('Read')}<![endif]-->`, '<a href="x" style="mso-hide:all">Buy</a> <a href="x" style="mso-hide:all">Read</a>', '<a href="x">Order</a> <a href="x">Read</a>'],
 ])("a button's new words reach Outlook where %s hide it, also at the start of a message", (_, outlook, others, result) => {
   const [before, behind] = ['<!--[if mso]><table><tr><td><![endif]-->', '<!--[if mso]></td></tr></table><![endif]--><p>End</p>'];
@@ -142,6 +143,7 @@ test.each<[string, string, string | RegExp, string]>([
   ['two buttons', both('x', 'x'), /x(?=">Large)/, both('x', 'y').replace(/'y'/, '"y"')],
   ['a button, and again behind it', `${hiding('x', 'Buy')} or <a href="x">click here</a>`, /x(?=">click)/, `${hiding('x', 'Buy')} or <a href="y">click here</a>`],
   ['a link around its button, and the next one', filled('x') + filled('x'), /x/, filled('y') + filled('x')],
+  ['a button whose address ends with a slash', hiding('x', 'Buy').replace('x', 'x/'), /x/, hiding('y', 'Buy')],
   ['a row of pictures below another', icons('a', 'x') + forBoth(icons('a', 'x')), /x(?!.*x)/, icons('a', 'x') + forBoth(icons('a', 'y'))],
 ])('each link has its own for Outlook: %s', (_, html, from, result) => {
   expect(edited(`<div>${html}</div>`, [from, 'y'])).toBe(`<div>${result}</div>`);
@@ -159,6 +161,12 @@ test.each<[string, string, string | RegExp, string, string]>([
   ['in front of a new text', moving, picture, '$&New', `<p>One</p>${moving}New`],
 ])("Outlook's part of a picture stays with it: one that is %s", (_, html, from, to, result) => {
   expect(edited(`<p>One</p>${html}<p>Two</p>`, [from, to])).toBe(`${result}<p>Two</p>`);
+});
+
+test.each([[inPlace, '<a href="y">Order</a>'], [hiding, shown('y', 'Order')]])("Outlook's old buttons stay away, also where a browser leaves an empty table", (twice, result) => {
+  const box = (html: string) => `<table><tr><td>${html}</td></tr></table>`;
+  expect(edited(box(twice('x', 'Blue')) + box(twice('x', 'Red')), [/<tr.*?<.tr>/, ''], [address, 'y'], ['Red', 'Order']))
+    .toBe(`<table><tbody></tbody></table><table><tbody><tr><td>${result}</td></tr></tbody></table>`);
 });
 
 test("Outlook's button begins and ends where its link does, also in another line", () => {

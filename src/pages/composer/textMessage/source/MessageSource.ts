@@ -78,8 +78,8 @@ const words = /^<(font|span)\b/;
 /** As a browser's commands write it to a link. Buttons made elsewhere have more, or other colours, and keep them when all words get another. */
 const linkLook = /^ style="((background-)?color: rgb\([\d, ]+\); ?|font-size: [a-z-]+; ?|font-family: (&quot;|[^;"])+; ?)+"$/;
 const numbers = new RegExp(` ${mark}="\\d+"`, 'g');
-const written = ({ html }: Piece) => html.replace(numbers, '');
 const isSeen = (piece: Piece) => !piece.isUnseen;
+const written = (piece: Piece) => (isSeen(piece) ? piece.html.replace(numbers, '') : piece.own);
 /** While others are edited, blanks at the edge of a text become such that don't break. */
 const said = ({ html }: Piece) => (html === '&nbsp;' ? ' ' : html);
 

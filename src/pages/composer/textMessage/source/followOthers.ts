@@ -2,7 +2,7 @@
 import { decodeHTML } from 'entities/decode';
 import { escapeAttribute } from 'entities/escape';
 import { isText, type Piece, placesNow } from './messagePieces';
-import { addressIn, hiding, isHidden, lettersIn, type Part, partsIn, tagAt } from './outlookParts';
+import { addressIn, hiding, isHidden, isSame, lettersIn, type Part, partsIn, tagAt } from './outlookParts';
 
 /** Words, pictures and links, wherever these lead, and what hides them from Outlook. */
 function told(row: Piece[]): string {
@@ -40,6 +40,7 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
     if (!piece.isUnseen) return piece;
     if (outdated.has(piece) && /^<!.*\[(end)?if\b/s.test(piece.html)) return { ...piece, source: piece.source.replace(piece.own, ''), own: '' };
     const { place, part } = places.get(piece) ?? {};
+    // Outlook's `<v:rect href="x">Buy</v:rect>` is near the `<a href="x">Buy</a>` that it stands for, and only beside an `<a href="x">Order</a>`.
     const near = links.filter(({ from, to }) => (part && from >= part.from && to <= part.to) || (from < i && i < to));
     const beside = [links.find(({ from }) => from > i), links.findLast(({ to }) => to < i)].filter((link) => link !== undefined);
     // What has lost its link goes on without one, but other things that only Outlook reads have nothing to do with that.
@@ -51,13 +52,15 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
 /** Each address with what stands in its link. */
 const outlooksLinks = /(?<=<([\w:]+)(?=\s)[^>]*)\shref=("[^"]*"|'[^']*'|[^\s>]+)(?=[^>]*>(.*?)<\/\1>|)/gs;
 
+const withoutSlash = (address: string) => address.replace(/\/"$/, '"');
+
 /** Outlook's links belong to those that lead there and say the same, or at least lead there. */
 function leadingTo(links: Part[], html: string, addressNow: (link: Part) => string): string {
   return html.replaceAll(outlooksLinks, (all, _, written: string, text = '') => {
     const address = ` href="${escapeAttribute(decodeHTML(written.replaceAll(/^["']|["']$/g, '')))}"`;
-    const there = links.filter((link) => link.address === address);
-    const link = there.find(({ letters }) => letters === lettersIn(text)) ?? there[0];
-    return !link || addressNow(link) === address ? all : addressNow(link);
+    const there = links.filter((link) => withoutSlash(link.address) === withoutSlash(address));
+    const link = there.find(({ letters }) => isSame(letters, lettersIn(text))) ?? there[0];
+    return !link || addressNow(link) === link.address ? all : addressNow(link);
   });
 }
 

@@ -30,8 +30,11 @@ export function tagAt(row: Piece[], place: number): string {
 
 export const addressIn = (tag: string) => /^<a\b.*( href="[^"]*")/s.exec(tag)?.[1] ?? '';
 
-/** Without arrows, which often only one of the two has. A picture counts as a letter. */
-export const lettersIn = (html: string) => decodeHTML(html.replaceAll(/<(?:img|v:imagedata)\b/g, '▣$&').replaceAll(/<[^>]*>/g, '')).replaceAll(/[\s\p{Cf}\p{Pf}→]/gu, '');
+/** A picture counts as one. */
+export const lettersIn = (html: string) => decodeHTML(html.replaceAll(/<(?:img|v:imagedata)\b/g, '▣$&').replaceAll(/<[^>]*>/g, '')).replaceAll(/[\s\p{Cf}]/gu, '');
+const wordsIn = (letters: string) => letters.replaceAll(/[^\p{L}\p{M}\p{N}▣]/gu, '').toUpperCase() || letters;
+/** Often one of the two says "Shop now", and the other "► SHOP NOW!". */
+export const isSame = (letters: string, others: string) => wordsIn(letters) === wordsIn(others);
 
 /** The next place with such a piece. */
 function next(row: Piece[], place: number, isSought: (piece: Piece) => boolean): number {
@@ -96,7 +99,7 @@ function endOfBoth(row: Piece[], from: number): number {
     outlook += letters;
     if (end > 0) others += partOf(row, place, end).letters;
     place = Math.max(place, end);
-    if (outlook && outlook === others) return place;
+    if (outlook && isSame(outlook, others)) return place;
   }
   return -1;
 }
