@@ -252,6 +252,13 @@ const mended: Record<string, Letter> = {
     becomes: '1. eggs\n2. milk!\nThank you',
   },
   'a quote at the start': { steps: [indent, 'One\n', outdent, 'Two'], becomes: '> One\nTwo' },
+  'a sentence behind a new link, where a browser tells nobody that a word has ended': {
+    steps: [
+      ({ frame }) => frame.evaluate(() => addEventListener('compositionend', (event) => event.stopImmediatePropagation(), true)),
+      'Come to our shop', select('shop'), link('a.example'), ' now', undo('Come to our {https://a.example: shop}'),
+    ],
+    becomes: 'Come to our {https://a.example: shop}',
+  },
   'a list below an open paragraph': { from: '<table><tr><td>Hello,<p>One<br>Two</td></tr></table>', steps: [tap('Two|'), bullets], becomes: 'Hello,\nOne\n* Two' },
 };
 

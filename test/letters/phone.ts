@@ -18,7 +18,8 @@ function lookAround() {
   type Letter = [letter: string, node: Node, index: number];
   const state = { isWriting: false, isQuiet: false };
   addEventListener('compositionstart', () => { state.isWriting = true; }, true);
-  addEventListener('compositionend', () => { state.isWriting = false; }, true);
+  // Not every browser ends a word when the page loses the focus.
+  for (const name of ['compositionend', 'blur']) addEventListener(name, () => { state.isWriting = false; }, true);
   addEventListener('selectionchange', (event) => state.isQuiet && event.stopImmediatePropagation(), true);
 
   /** All that show, and where lines begin. */

@@ -1,6 +1,6 @@
 // The script that runs in the page in which a message is written. The app's scripts call what it exports, and `EditorState` comes back whenever it changes.
 import { copy, paste } from './clipboard';
-import { beginStep, endComposing, endStep, followTyping, redo, startHistory, undo, unnoted } from './history';
+import { beginStep, endStep, followTyping, redo, startHistory, undo, unnoted } from './history';
 import { runOnLines } from './lines';
 import { hideLinks } from './links';
 import { followText, forgetChange, leaveLink } from './linkText';
@@ -25,8 +25,8 @@ export function run(command: string, value = '') {
     write(value);
   } else if (isLook) choose(command, value);
   else {
-    if (command.startsWith('justify')) runCommand(command);
-    else runOnLines(command, value);
+    if (/block|dent|list/i.test(command)) runOnLines(command, value);
+    else runCommand(command, value);
     chooseAll();
   }
   endStep();
@@ -84,7 +84,6 @@ export function start(hint: string) {
   for (const react of [hideLinks, hidePastedStyles, goToPlace, chooseBehindWord, followText, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
   addEventListener('compositionstart', followTyping);
-  addEventListener('compositionend', endComposing);
   addEventListener('keydown', travelByKeys);
   for (const name of ['copy', 'cut'] as const) addEventListener(name, copy);
   document.addEventListener('selectionchange', followCursor);

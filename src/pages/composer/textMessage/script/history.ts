@@ -111,7 +111,6 @@ export const redo = () => travel(undone, done);
 /** In milliseconds: who stops for so long has written something whole. */
 const pause = 1000;
 let typedAt = -Infinity;
-let isComposing = false;
 
 function isWhereTyped(): boolean {
   const [points, last] = [selectedPoints(), current?.after];
@@ -119,15 +118,10 @@ function isWhereTyped(): boolean {
 }
 
 /** What is typed in one go is a step, up to the next line. A word that a keyboard composes stays whole. */
-export function followTyping({ type, timeStamp, inputType }: Event & { inputType?: string }) {
+export function followTyping({ type, timeStamp, inputType, isComposing }: Event & Partial<InputEvent>) {
   const isTyping = type === 'compositionstart' || /^(deleteContent|insertText|insertCompositionText)/.test(inputType ?? '');
   if (!isComposing && !(isTyping && timeStamp - typedAt < pause && isWhereTyped())) beginStep();
   typedAt = isTyping ? timeStamp : -Infinity;
-  isComposing ||= type === 'compositionstart';
-}
-
-export function endComposing() {
-  isComposing = false;
 }
 
 export function startHistory() {
