@@ -4,7 +4,7 @@
 import { expect } from 'vitest';
 import { journey } from './harness.ts';
 import { readForm } from './letters/form.ts';
-import { backspace, correct, glide, keys, type Kind, kinds, link, paste, pickUp, redo, select, type Step, tap, tool, typo, undo } from './letters/phone.ts';
+import { backspace, correct, glide, keys, type Kind, kinds, link, paste, pickUp, redo, select, type Step, tap, tapBelow, tool, typo, undo } from './letters/phone.ts';
 import { done, write } from './textEditor.ts';
 
 interface Letter {
@@ -252,6 +252,11 @@ const mended: Record<string, Letter> = {
     becomes: '1. eggs\n2. milk!\nThank you',
   },
   'a quote at the start': { steps: [indent, 'One\n', outdent, 'Two'], becomes: '> One\nTwo' },
+  'a text below a table that ends the letter': {
+    from: '<p>Prices</p><center><table><tr><td>Bowls, 14</td></tr></table></center>',
+    steps: [tapBelow, tap('Prices|'), ' in May', tapBelow, 'All with tax.\nGreta', undo('Prices in May\nBowls, 14'), tapBelow, redo('Prices in May\nBowls, 14\nAll with tax.\nGreta')],
+    becomes: 'Prices in May\nBowls, 14\nAll with tax.\nGreta',
+  },
   'a sentence behind a new link, where a browser tells nobody that a word has ended': {
     steps: [
       ({ frame }) => frame.evaluate(() => addEventListener('compositionend', (event) => event.stopImmediatePropagation(), true)),

@@ -54,6 +54,9 @@ function changesIn({ type, target, attributeName, oldValue, addedNodes, removedN
   return [...removed!.reverse().map((node) => place(node, target, nextSibling)), ...added!.map((node) => place(node, null, null))];
 }
 
+/** An element that came for the next change, and is taken back along with it. */
+let prepared: ChildNode | undefined;
+
 function note(records: MutationRecord[]) {
   const changes = records.flatMap(changesIn);
   if (changes.length === 0) return;
@@ -63,6 +66,8 @@ function note(records: MutationRecord[]) {
     if (done.length > most) done.shift();
     undone.length = 0;
   }
+  if (prepared) current.changes.push(place(prepared, null, null));
+  prepared = undefined;
   current.changes.push(...changes);
 }
 const observer = new MutationObserver(note);
@@ -72,9 +77,35 @@ function selectedPoints(): Points {
   return anchorNode && focusNode ? [anchorNode, anchorOffset, focusNode, focusOffset] : undefined;
 }
 
+/** For what stands in the message only for a moment. */
+export function unnoted<Result>(change: () => Result): Result {
+  note(observer.takeRecords());
+  const result = change();
+  observer.takeRecords();
+  return result;
+}
+
+/** By itself this is no step. */
+export function prepare(element: ChildNode, parent: Element) {
+  unnoted(() => parent.append(element));
+  prepared = element;
+}
+
+/** Unless something has changed since. */
+export function withdraw() {
+  unnoted(() => prepared?.remove());
+  prepared = undefined;
+}
+
+/** Once the cursor is elsewhere. A browser may tell that late. */
+export function leavePrepared() {
+  if (prepared && !prepared.contains(getSelected().anchorNode)) withdraw();
+}
+
 /** What changes from here on is taken back at once. */
 export function beginStep() {
   note(observer.takeRecords());
+  leavePrepared();
   current = undefined;
   changed.clear();
   before = selectedPoints();
@@ -87,16 +118,9 @@ export function endStep() {
   if (current) current.after = selectedPoints();
 }
 
-/** For what stands in the message only for a moment. */
-export function unnoted<Result>(change: () => Result): Result {
-  note(observer.takeRecords());
-  const result = change();
-  observer.takeRecords();
-  return result;
-}
-
 /** Tells whether there was something to go back or forth to. */
 function travel(from: Step[], to: Step[]): boolean {
+  withdraw();
   beginStep();
   const step = from.pop();
   if (!step) return false;

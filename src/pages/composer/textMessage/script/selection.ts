@@ -68,7 +68,7 @@ export function takeWholeFields() {
 }
 
 /** Who hasn't tapped into the message yet goes on at its end. */
-export function selected(): Selection {
+export function goToMessage(): Selection {
   const selection = getSelected();
   if (!document.body.contains(selection.anchorNode)) {
     selection.selectAllChildren(document.body);
