@@ -7,11 +7,12 @@ import { hideLinks } from './links';
 import { followText, forgetChange, leaveLink } from './linkText';
 import { choose, chooseAgain, chooseAll, chooseBehindWord, forgetChoices } from './looks';
 import { wholeMessage } from './output';
-import { giveUpOld, keepNextLine, noteWord } from './replacing';
+import { giveUpOld, keepNextLine, noteWord, replaceFields } from './replacing';
 import { endSelection, getSelected, goToMessage, run as runCommand, takeWholeFields } from './selection';
 import { setLink } from './setLink';
 import { begin, follow, tell } from './state';
 import { fit, hidePastedStyles, hideStyles } from './styles';
+import { chooseSize, keepSize, notePlace, sizePasted } from './textSize';
 import { endWord, goToPlace, keepPlace, write } from './typing';
 
 /** Runs one of the browser's commands for texts, or what stands here in its place. */
@@ -86,8 +87,10 @@ export function start(hint: string) {
   runCommand('defaultParagraphSeparator', 'div');
 
   // Each goes by the cursor, or the selection, as those before it have left it.
-  for (const prepare of [travelByBrowser, followTyping, hideLinks, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
-  for (const react of [hideLinks, hidePastedStyles, goToPlace, chooseBehindWord, followText, endStep, follow]) addEventListener('input', react as EventListener);
+  for (const prepare of [
+    travelByBrowser, followTyping, hideLinks, replaceFields, chooseSize, chooseAgain, giveUpOld, keepNextLine, keepPlace, notePlace, paste, leaveLink,
+  ]) addEventListener('beforeinput', prepare);
+  for (const react of [hideLinks, hidePastedStyles, sizePasted, goToPlace, chooseBehindWord, keepSize, followText, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
   addEventListener('compositionstart', followTyping);
   addEventListener('keydown', travelByKeys);
