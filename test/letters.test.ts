@@ -4,7 +4,7 @@
 import { expect } from 'vitest';
 import { journey } from './harness.ts';
 import { readForm } from './letters/form.ts';
-import { backspace, correct, glide, keys, type Kind, kinds, link, paste, pickUp, redo, select, type Step, tap, tool, typo, undo } from './letters/phone.ts';
+import { backspace, correct, glide, keys, type Kind, kinds, link, paste, pickUp, redo, select, type Step, tap, tapBelow, tool, typo, undo } from './letters/phone.ts';
 import { done, write } from './textEditor.ts';
 
 interface Letter {
@@ -252,6 +252,34 @@ const mended: Record<string, Letter> = {
     becomes: '1. eggs\n2. milk!\nThank you',
   },
   'a quote at the start': { steps: [indent, 'One\n', outdent, 'Two'], becomes: '> One\nTwo' },
+  'a text below a table that ends the letter': {
+    from: '<p>Prices</p><center><table><tr><td>Bowls, 14</td></tr></table></center>',
+    steps: [tapBelow, tap('Prices|'), ' in May', tapBelow, 'All with tax.\nGreta', undo('Prices in May\nBowls, 14'), tapBelow, redo('Prices in May\nBowls, 14\nAll with tax.\nGreta')],
+    becomes: 'Prices in May\nBowls, 14\nAll with tax.\nGreta',
+  },
+  'words out of a heading in a sentence, and a heading in its own line': {
+    from: '<h2>Spring bulbs</h2><p>We have <i>lovely</i> tulips</p>',
+    steps: [select('bulbs'), keys('Control+c'), select('love', 'tulips'), keys('Control+v'), ' now\n', keys('Control+v')],
+    becomes: '## Spring bulbs\nWe have {i: bulbs now}\n## bulbs',
+  },
+  'links that are cut and pasted back': {
+    from: '<p><a href="https://a.example">Why me?</a> or <a href="https://b.example">Preferences</a></p>', steps: [select('Why', 'Preferences'), keys('Control+x', 'Control+v')],
+    becomes: '{https://a.example: Why me?} or {https://b.example: Preferences}',
+  },
+  'a text in place of a line that was a link': { from: '<p><a href="https://a.example">Our shop</a></p><p>Bye</p>', steps: [select('Our shop'), backspace(2), 'News'], becomes: 'News\nBye' },
+  'a name in place of a field': { from: '<p>Dear [[first name]], hello</p>', steps: [select('name'), 'Anna', tap('hello|'), '!'], becomes: 'Dear Anna, hello!' },
+  'what is pasted where texts have no size': {
+    from: '<table><tr><td style="font-size:0;line-height:0"><span style="font-size:14px;line-height:20px">Our bowls</span></td></tr></table>',
+    steps: [tap('bowls|'), paste(' are\nback', '<b> are</b> all<p>back</p>'), '!'],
+    becomes: '{14: Our bowls} {b 14: are} {14: all}\n{14: back!}',
+  },
+  'a sentence behind a new link, where a browser tells nobody that a word has ended': {
+    steps: [
+      ({ frame }) => frame.evaluate(() => addEventListener('compositionend', (event) => event.stopImmediatePropagation(), true)),
+      'Come to our shop', select('shop'), link('a.example'), ' now', undo('Come to our {https://a.example: shop}'),
+    ],
+    becomes: 'Come to our {https://a.example: shop}',
+  },
   'a list below an open paragraph': { from: '<table><tr><td>Hello,<p>One<br>Two</td></tr></table>', steps: [tap('Two|'), bullets], becomes: 'Hello,\nOne\n* Two' },
 };
 

@@ -32,6 +32,14 @@ journey('writes a message with a field of the contacts, and takes back what went
   expect(await result).toBe(inArial(written));
 });
 
+journey('a plain text goes out in the font in which it was edited', async ({ page }) => {
+  const { result } = await write(page, 'Sale &lt;50%<br>Bye');
+  await message(page).press('Control+End');
+  await page.keyboard.type('!');
+  await done(page).click();
+  expect(await result).toBe(inArial('Sale &lt;50%<br>Bye!'));
+});
+
 journey('gives words their looks, and shows those at the cursor', async ({ page }) => {
   await write(page, '<p style="font-size:14px">Red <a href="https://a.example" target="_blank">tulips</a></p>');
   await message(page).getByText('Red').tap();

@@ -116,6 +116,7 @@ const cases: [what: string, html: string, command: string[], result: string][] =
   ['a list item', '<ul><li>One</li><li>T|wo</li></ul>', indent, '<ul><li>One</li><ul><li>T|wo</li></ul></ul>'],
   ['an item of an inner list', '<ul><li>One<ul><li>T|wo</li><li>Three</li></ul></li></ul>', outdent, '<ul><li>One</li><li>T|wo<ul><li>Three</li></ul></li></ul>'],
   ['lines in cells', table('[One', 'Two]'), indent, table('<blockquote><div>[One</div></blockquote>', '<blockquote><div>Two]</div></blockquote>')],
+  ['words, by a command of the browser\'s own', '<p>[<b>One</b>]</p>', ['removeFormat'], '<p>[One]</p>'],
   ['a line in the midst of a quote', '<blockquote><p>One</p><p>T|wo</p><p>Three</p></blockquote>', outdent, '<blockquote><p>One</p></blockquote><p>T|wo</p><blockquote><p>Three</p></blockquote>'],
 ];
 

@@ -45,7 +45,7 @@ export function readForm(): string {
     const font = fontFamily.split(',', 1)[0]!.replaceAll('"', '').replaceAll(' ', '_');
     return [
       !heading && Number(fontWeight) >= 600 && 'b', fontStyle === 'italic' && 'i', !link && isDrawn('underline') && 'u', isDrawn('line-through') && 's', shift?.slice(0, 3),
-      !shift && Math.abs(parseFloat(fontSize) - (heading ? sizes[heading]! : 16)) > 0.1 && Math.round(parseFloat(fontSize)),
+      !shift && Math.abs(parseFloat(fontSize) - (heading ? sizes[heading]! : 16)) > 0.1 && String(Math.round(parseFloat(fontSize))),
       hex(color) !== (link ? '#0000EE' : '#000000') && hex(color), background && `bg${hex(background)}`, font !== 'Arial' && font, link,
     ].filter(Boolean).join(' ');
   }

@@ -18,7 +18,8 @@ function lookAround() {
   type Letter = [letter: string, node: Node, index: number];
   const state = { isWriting: false, isQuiet: false };
   addEventListener('compositionstart', () => { state.isWriting = true; }, true);
-  addEventListener('compositionend', () => { state.isWriting = false; }, true);
+  // Not every browser ends a word when the page loses the focus.
+  for (const name of ['compositionend', 'blur']) addEventListener(name, () => { state.isWriting = false; }, true);
   addEventListener('selectionchange', (event) => state.isQuiet && event.stopImmediatePropagation(), true);
 
   /** All that show, and where lines begin. */
@@ -84,7 +85,7 @@ export class Phone {
   private readonly kind: Kind;
   /** The word that is being written. */
   private word = '';
-  lastTap = 0;
+  private lastTap = 0;
 
   constructor(page: Page, frame: Frame, client: CDPSession, kind: Kind) {
     this.page = page;
@@ -174,6 +175,14 @@ export class Phone {
     await this.settle();
   }
 
+  async tap(position: { x: number; y: number }) {
+    // Two quick taps would select a word.
+    await this.page.waitForTimeout(Math.max(this.lastTap + 400 - Date.now(), 0));
+    await Promise.all([this.heard('click'), message(this.page).tap({ position })]);
+    this.lastTap = Date.now();
+    await this.finish();
+  }
+
   /** Nobody goes on before the page has done what it does after a change. */
   settle = () => this.frame.evaluate(() => around.settle());
 
@@ -205,12 +214,11 @@ export const tap = (place: string): Step => async (phone) => {
     const body = document.body.getBoundingClientRect();
     return { x: (behind ? left + 1 : right - 1) - body.left, y: top + height / 2 - body.top };
   }, place);
-  // Two quick taps would select a word.
-  await phone.page.waitForTimeout(Math.max(phone.lastTap + 400 - Date.now(), 0));
-  await Promise.all([phone.heard('click'), message(phone.page).tap({ position })]);
-  phone.lastTap = Date.now();
-  await phone.finish();
+  await phone.tap(position);
 };
+
+/** Below all that a short letter has. */
+export const tapBelow: Step = async (phone) => phone.tap({ x: 50, y: await phone.frame.evaluate(() => document.body.clientHeight - 9) });
 
 /** Selects a word, or all up to another one, as a long press and its handles do. */
 export const select = (from: string, to = from): Step => async (phone) => {

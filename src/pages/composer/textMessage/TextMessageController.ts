@@ -30,7 +30,8 @@ export class TextMessageController implements Controller {
   private readonly message: MessageSource;
 
   constructor(html: string | void) {
-    const source = html || fontStart + fontEnd;
+    // A plain text has no more than line breaks.
+    const source = html && /<(?!br>)/.test(html) ? html : fontStart + (html ?? '') + fontEnd;
     this.isOwn = isInFont(source);
     // In the editor a heading could take the place of what is around it.
     this.message = new MessageSource(this.isOwn ? source.slice(fontStart.length, -fontEnd.length) : source);

@@ -4,9 +4,9 @@ import { around, dissolve } from './blocks';
 import { endStep } from './history';
 import { colorAround, hideLinks, isButton, type Link, linkHere, showLinks } from './links';
 import { isWithinLink, lead } from './linkText';
-import { getSelected, here, isSame, isText, run, selectedText, textsAnd } from './selection';
+import { getSelected, here, holder, isSame, isText, run, selectedText, textsAnd } from './selection';
 import { setText } from './setLink';
-import { keepSelected } from './selectedLines';
+import { keepSelected, selectedLines } from './selectedLines';
 import { follow, tell } from './state';
 import { write } from './typing';
 
@@ -64,26 +64,41 @@ function keepBlank() {
   if (isAtEnd && next && around(next) === around(endContainer)) next.data = next.data.replace(/^ (?=\S)/, '\u00a0');
 }
 
+/** In the line where the cursor is. */
+function isBehindText(): boolean {
+  const [line] = selectedLines();
+  if (!line) return false;
+  const before = getSelected().getRangeAt(0).cloneRange();
+  before.collapse(true);
+  before.setStartBefore(line.content[0]!);
+  return !isSame(String(before), '');
+}
+
 /** By itself a browser puts the lines of a text into cells of their own, and takes a link apart for words that have a look. */
 export function paste(event: InputEvent) {
   const { dataTransfer } = event;
   if (event.inputType !== 'insertFromPaste' || !dataTransfer) return;
   const text = dataTransfer.getData('text/plain');
-  const hasLook = dataTransfer.types.includes('text/html');
+  const html = dataTransfer.getData('text/html');
   const old = selectedLink();
   const link = old && linkIn(dataTransfer);
   // Large mail programs don't show a picture that stands in the message itself.
-  const isPicture = !hasLook && dataTransfer.types.includes('Files');
+  const isPicture = !html && dataTransfer.types.includes('Files');
   if (isPicture || link) event.preventDefault();
   if (isPicture) return tell({ refusesPicture: true });
   if (link) return replaceLink(old, link);
 
   const isLine = /^.+$/.test(text.trim());
-  // Lines and pictures take the place of a link as well, but for a button.
-  if (old && !isLine && !isButton(old)) keepSelected(() => dissolve(old));
+  // Lines and pictures take the place of a link as well, but for a button. An emptied one also gives way to a text with links of its own.
+  const isEmptied = linkHere()?.textContent === holder;
+  const replaced = isEmptied && /<a\s/i.test(html) ? linkHere() : !isLine && old;
+  if (replaced && !isButton(replaced)) keepSelected(() => dissolve(replaced));
   const within = isWithinLink() ? linkHere() : null;
-  if (!text || (hasLook && !within)) return keepBlank();
+  // Words out of a heading would become a line of their own.
+  const isOfHeading = isLine && /<h\d/i.test(html) && !/<(a|img)\s/i.test(html) && isBehindText();
+  if (!text || (html && !within && !isOfHeading)) return keepBlank();
   event.preventDefault();
   if (!isLine) keepBlank();
-  write(within && (isLine || isButton(within)) ? text.replace(/\s*\n$/, '').replaceAll(/\s*\n\s*/g, ' ') : text);
+  const staysInLine = isOfHeading || (within && (isLine || isButton(within)));
+  write(staysInLine ? text.replace(/\s*\n$/, '').replaceAll(/\s*\n\s*/g, ' ') : text);
 }

@@ -1,21 +1,24 @@
 // The script that runs in the page in which a message is written. The app's scripts call what it exports, and `EditorState` comes back whenever it changes.
 import { copy, paste } from './clipboard';
-import { beginStep, endComposing, endStep, followTyping, redo, startHistory, undo, unnoted } from './history';
+import { beginStep, endStep, followTyping, redo, startHistory, undo, unnoted, withdraw } from './history';
+import { beginBelow, followLine } from './lineBelow';
 import { runOnLines } from './lines';
 import { hideLinks } from './links';
 import { followText, forgetChange, leaveLink } from './linkText';
 import { choose, chooseAgain, chooseAll, chooseBehindWord, forgetChoices } from './looks';
 import { wholeMessage } from './output';
-import { giveUpOld, keepNextLine, noteWord } from './replacing';
-import { endSelection, getSelected, run as runCommand, selected, takeWholeFields } from './selection';
+import { giveUpOld, keepNextLine, noteWord, replaceFields } from './replacing';
+import { endSelection, getSelected, goToMessage, run as runCommand, takeWholeFields } from './selection';
 import { setLink } from './setLink';
 import { begin, follow, tell } from './state';
 import { fit, showPastedStyles, showStyles } from './styles';
+import { chooseSize, keepSize, notePlace, sizePasted } from './textSize';
 import { endWord, goToPlace, keepPlace, write } from './typing';
 
 /** Runs one of the browser's commands for texts, or what stands here in its place. */
 export function run(command: string, value = '') {
-  selected();
+  goToMessage();
+  followLine();
   forgetChoices();
   const isLook = /bold|color|font|italic|script|strike|underline/i.test(command);
   if (!isLook) endWord();
@@ -25,8 +28,8 @@ export function run(command: string, value = '') {
     write(value);
   } else if (isLook) choose(command, value);
   else {
-    if (command.startsWith('justify')) runCommand(command);
-    else runOnLines(command, value);
+    if (/block|dent|list/i.test(command)) runOnLines(command, value);
+    else runCommand(command, value);
     chooseAll();
   }
   endStep();
@@ -35,10 +38,13 @@ export function run(command: string, value = '') {
   else follow();
 }
 
-export const html = () => unnoted(wholeMessage);
+export function html() {
+  withdraw();
+  return unnoted(wholeMessage);
+}
 
 export function link(address: string) {
-  selected();
+  goToMessage();
   endWord();
   beginStep();
   setLink(address);
@@ -69,6 +75,7 @@ function travelByBrowser(event: InputEvent) {
 function followCursor() {
   forgetChange();
   forgetChoices();
+  followLine();
   tell();
 }
 
@@ -80,19 +87,21 @@ export function start(hint: string) {
   runCommand('defaultParagraphSeparator', 'div');
 
   // Each goes by the cursor, or the selection, as those before it have left it.
-  for (const prepare of [travelByBrowser, followTyping, hideLinks, chooseAgain, giveUpOld, keepNextLine, keepPlace, paste, leaveLink]) addEventListener('beforeinput', prepare);
-  for (const react of [hideLinks, showPastedStyles, goToPlace, chooseBehindWord, followText, endStep, follow]) addEventListener('input', react as EventListener);
+  for (const prepare of [
+    travelByBrowser, followTyping, hideLinks, replaceFields, chooseSize, chooseAgain, giveUpOld, keepNextLine, keepPlace, notePlace, paste, leaveLink,
+  ]) addEventListener('beforeinput', prepare);
+  for (const react of [hideLinks, showPastedStyles, sizePasted, goToPlace, chooseBehindWord, keepSize, followText, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
   addEventListener('compositionstart', followTyping);
-  addEventListener('compositionend', endComposing);
   addEventListener('keydown', travelByKeys);
   for (const name of ['copy', 'cut'] as const) addEventListener(name, copy);
   document.addEventListener('selectionchange', followCursor);
   addEventListener('mousedown', endSelection);
   // Where nothing can be edited a link would lead away.
   addEventListener('click', (event) => event.preventDefault(), true);
+  addEventListener('click', beginBelow);
   // No cursor stands in a picture.
-  addEventListener('click', ({ target }) => target instanceof HTMLImageElement && selected().getRangeAt(0).selectNode(target));
+  addEventListener('click', ({ target }) => target instanceof HTMLImageElement && goToMessage().getRangeAt(0).selectNode(target));
   // Who comes back from a choice goes on writing where the cursor was.
   addEventListener('focus', () => document.body.contains(getSelected().anchorNode) && document.body.focus({ preventScroll: true }));
   begin(hint);

@@ -54,6 +54,9 @@ function changesIn({ type, target, attributeName, oldValue, addedNodes, removedN
   return [...removed!.reverse().map((node) => place(node, target, nextSibling)), ...added!.map((node) => place(node, null, null))];
 }
 
+/** An element that came for the next change, and is taken back along with it. */
+let prepared: ChildNode | undefined;
+
 function note(records: MutationRecord[]) {
   const changes = records.flatMap(changesIn);
   if (changes.length === 0) return;
@@ -63,6 +66,8 @@ function note(records: MutationRecord[]) {
     if (done.length > most) done.shift();
     undone.length = 0;
   }
+  if (prepared) current.changes.push(place(prepared, null, null));
+  prepared = undefined;
   current.changes.push(...changes);
 }
 const observer = new MutationObserver(note);
@@ -72,9 +77,35 @@ function selectedPoints(): Points {
   return anchorNode && focusNode ? [anchorNode, anchorOffset, focusNode, focusOffset] : undefined;
 }
 
+/** For what stands in the message only for a moment. */
+export function unnoted<Result>(change: () => Result): Result {
+  note(observer.takeRecords());
+  const result = change();
+  observer.takeRecords();
+  return result;
+}
+
+/** By itself this is no step. */
+export function prepare(element: ChildNode, parent: Element) {
+  unnoted(() => parent.append(element));
+  prepared = element;
+}
+
+/** Unless something has changed since. */
+export function withdraw() {
+  unnoted(() => prepared?.remove());
+  prepared = undefined;
+}
+
+/** Once the cursor is elsewhere. A browser may tell that late. */
+export function leavePrepared() {
+  if (prepared && !prepared.contains(getSelected().anchorNode)) withdraw();
+}
+
 /** What changes from here on is taken back at once. */
 export function beginStep() {
   note(observer.takeRecords());
+  leavePrepared();
   current = undefined;
   changed.clear();
   before = selectedPoints();
@@ -87,16 +118,9 @@ export function endStep() {
   if (current) current.after = selectedPoints();
 }
 
-/** For what stands in the message only for a moment. */
-export function unnoted<Result>(change: () => Result): Result {
-  note(observer.takeRecords());
-  const result = change();
-  observer.takeRecords();
-  return result;
-}
-
 /** Tells whether there was something to go back or forth to. */
 function travel(from: Step[], to: Step[]): boolean {
+  withdraw();
   beginStep();
   const step = from.pop();
   if (!step) return false;
@@ -111,7 +135,6 @@ export const redo = () => travel(undone, done);
 /** In milliseconds: who stops for so long has written something whole. */
 const pause = 1000;
 let typedAt = -Infinity;
-let isComposing = false;
 
 function isWhereTyped(): boolean {
   const [points, last] = [selectedPoints(), current?.after];
@@ -119,15 +142,10 @@ function isWhereTyped(): boolean {
 }
 
 /** What is typed in one go is a step, up to the next line. A word that a keyboard composes stays whole. */
-export function followTyping({ type, timeStamp, inputType }: Event & { inputType?: string }) {
+export function followTyping({ type, timeStamp, inputType, isComposing }: Event & Partial<InputEvent>) {
   const isTyping = type === 'compositionstart' || /^(deleteContent|insertText|insertCompositionText)/.test(inputType ?? '');
   if (!isComposing && !(isTyping && timeStamp - typedAt < pause && isWhereTyped())) beginStep();
   typedAt = isTyping ? timeStamp : -Infinity;
-  isComposing ||= type === 'compositionstart';
-}
-
-export function endComposing() {
-  isComposing = false;
 }
 
 export function startHistory() {

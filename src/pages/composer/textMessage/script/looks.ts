@@ -1,7 +1,6 @@
 // Looks that were chosen for the next letters. A browser forgets them, or gives them to the word before, when a phone's keyboard writes that once more.
 import { headings } from './blocks';
 import { endsAt, getSelected, here, isCursorAt, run } from './selection';
-import { makeReadable } from './textSize';
 
 interface Choice {
   command: string;
@@ -39,29 +38,28 @@ export function chooseAll() {
   place = { node, offset };
 }
 
-let isTiny = false;
 /** Whether what was chosen is for what comes behind this change. */
 let isForNext = false;
+
+/** A keyboard selects the word that it writes once more. Selected anew, that keeps its own look. */
+function selectAnew() {
+  const { anchorNode, anchorOffset, focusNode, focusOffset } = getSelected();
+  if (anchorNode && focusNode) getSelected().setBaseAndExtent(anchorNode, anchorOffset, focusNode, focusOffset);
+}
 
 /** Before something is written. */
 export function chooseAgain({ data }: Pick<InputEvent, 'data'>) {
   if (!endsAt(place)) chosen = [];
-  // In many letters a text beside a picture has no size.
-  isTiny = Boolean(data) && !Number.parseFloat(getComputedStyle(here()).fontSize);
-  if (isTiny) run('fontSize', '3');
-  // A keyboard selects the word that it writes once more. Selected anew, that keeps its own look.
-  const selection = getSelected();
-  const { anchorNode, anchorOffset, focusNode, focusOffset, isCollapsed } = selection;
-  const word = String(selection);
+  const { isCollapsed } = getSelected();
+  const word = String(getSelected());
   isForNext = isCollapsed ? !data : data === word || !data?.startsWith(word);
-  if (chosen.length > 0 && !isCollapsed && isForNext && anchorNode && focusNode) selection.setBaseAndExtent(anchorNode, anchorOffset, focusNode, focusOffset);
-  if (!isCollapsed) return;
-  chooseAll();
-  if (!isForNext) chosen = [];
+  if (isCollapsed) {
+    chooseAll();
+    if (!isForNext) chosen = [];
+  } else if (isForNext && chosen.length > 0) selectAnew();
 }
 
 /** Once it is written: what was chosen waits behind a repeated word, and in the next line. */
 export function chooseBehindWord() {
   if (isForNext) chooseAll();
-  if (isTiny) makeReadable(here());
 }

@@ -1,5 +1,5 @@
 // What goes along with a text that is typed over or deleted, and what stays.
-import { allText, elementAt, getSelected, isSame, isText, type Point, selectedText, shows } from './selection';
+import { allText, elementAt, getSelected, isSame, isText, type Point, selectedText, shows, takeWholeFields } from './selection';
 
 /** A phone's keyboard selects the word that it composes for each letter. The user has only selected what it begins with. */
 let beginsWord = false;
@@ -7,6 +7,11 @@ export function noteWord({ type }: Event) {
   beginsWord = type === 'compositionstart';
 }
 const replaces = (inputType: string) => !getSelected().isCollapsed && (inputType === 'insertCompositionText' ? beginsWord : /^insert|^deleteContent/.test(inputType));
+
+/** A contact's field whose name is typed over goes as a whole. Conditions are changed so, and a word that only grows isn't typed over. */
+export function replaceFields({ inputType, data }: InputEvent) {
+  if (replaces(inputType) && !data?.startsWith(String(getSelected()))) takeWholeFields(/\[\[[^[\]]*\]\]/g);
+}
 
 /**
  * Who types over a line has often selected its end as well, but the next one stays: `[One</td></tr></table><p>]Two` becomes `[One]</td></tr></table><p>Two`.

@@ -52,9 +52,9 @@ function lettersUpTo(...end: Point): number {
 }
 
 /** A part of a contact's field, or of a condition, would mean nothing to the service. */
-export function takeWholeFields() {
+export function takeWholeFields(kinds = /\[\[[^[\]]*\]\]|{{[^{}]*}}/g) {
   const whole = getSelected().getRangeAt(0).cloneRange();
-  const fields = Array.from(document.body.textContent.matchAll(/\[\[[^[\]]*\]\]|{{[^{}]*}}/g), ({ 0: field, index }) => ({ start: index, end: index + field.length }));
+  const fields = Array.from(document.body.textContent.matchAll(kinds), ({ 0: field, index }) => ({ start: index, end: index + field.length }));
   const fieldAround = (letters: number) => fields.find(({ start, end }) => start < letters && letters < end);
   const first = fieldAround(lettersUpTo(whole.startContainer, whole.startOffset));
   const last = fieldAround(lettersUpTo(whole.endContainer, whole.endOffset));
@@ -68,7 +68,7 @@ export function takeWholeFields() {
 }
 
 /** Who hasn't tapped into the message yet goes on at its end. */
-export function selected(): Selection {
+export function goToMessage(): Selection {
   const selection = getSelected();
   if (!document.body.contains(selection.anchorNode)) {
     selection.selectAllChildren(document.body);

@@ -7,6 +7,7 @@ import { leaveLink } from './linkText';
 import { chooseAgain } from './looks';
 import { giveUpOld, keepNextLine } from './replacing';
 import { elementAt, getSelected, holder, isText, run } from './selection';
+import { chooseSize } from './textSize';
 
 /** The holder that the present change is about. */
 let place: Text | undefined;
@@ -75,6 +76,7 @@ export function goToPlace({ data }: InputEvent) {
 export function write(text: string) {
   const selection = getSelected();
   const change = { inputType: 'insertText', data: text };
+  chooseSize(change);
   chooseAgain(change);
   giveUpOld(change);
   keepNextLine(change);
