@@ -109,8 +109,17 @@ journey('one that a colleague deletes while it is edited is saved as a new one, 
   await page.getByTestId('newMessageNameTextField').fill('Thanks');
   const { path, headers: { authorization } } = (await control.seen('GET', 'autoresponders/*')).findLast((one) => /A\d+$/.test(one.path))!;
   await fetch(url + path, { method: 'DELETE', headers: { authorization: authorization! } });
-  await button(page, 'Save').click();
-  await page.getByText('Somebody has deleted this message').waitFor();
+  const save = button(page, 'Save');
+  await save.click({ trial: true });
+  const { x, y } = (await save.boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + 20, y + 20);
+  // A double tap: the second one wasn't meant for the button that stands there by then.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await tap();
+  await page.getByText('Somebody has deleted this message').waitFor({ state: 'attached' });
+  await tap();
+  await page.clock.resume();
   await button(page, 'Save and publish').click();
   await rows(page).filter({ hasText: 'Thanks' }).filter({ hasText: 'Enabled' }).waitFor();
   expect(await rows(page).filter({ hasText: 'Thank you for coming' }).count()).toBe(0);

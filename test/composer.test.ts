@@ -202,11 +202,17 @@ journey('goes out when the clocks of the chosen time zone show the time', { brow
   await pick(page, 'time', '18:00');
   const chosen = time.filter({ hasText: `Mar 11, ${year} 6:00 PM` });
   await chosen.waitFor();
-  // Another day without a time is none.
+  // Another day without a time is none, also after a double tap on its OK.
   await time.click();
+  const { x, y } = (await page.locator('dialog').getByRole('button', { name: 'OK' }).boundingBox())!;
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
   await pick(page, 'date', `${year}-03-12`);
+  await page.locator('input[type=time]').waitFor();
+  await page.touchscreen.tap(x + 10, y + 10);
   await page.locator('input[type=time]').press('Escape');
   await page.locator('dialog').waitFor({ state: 'detached' });
+  await page.clock.resume();
   await chosen.waitFor();
   await zone.click();
   await page.getByRole('searchbox').fill('tokyo');

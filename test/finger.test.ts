@@ -94,22 +94,30 @@ journey('a sheet that is let go halfway stands up again, and the page takes taps
   const open = async () => {
     await button(page, /^Order by/).click();
     await sheet.getByRole('radio').first().click({ trial: true });
+    // Looking for the choice may have scrolled the sheet while it was low.
+    await expect.poll(() => place(sheet).then((now) => now.y + now.height)).toBe(844);
   };
   await row.click({ trial: true });
   const contact = await place(row);
   await open();
   const { y, height } = await place(sheet);
   const touch = await finger(page);
-  const pullDown = async (way: number) => {
+  const pullDown = async (way: number, leave?: () => Promise<void>) => {
     await touch('touchStart', 200, y + 20);
     for (let i = 1; i <= 10; i++) await touch('touchMove', 200, y + 20 + i * way / 10);
+    await leave?.();
     await touch('touchEnd');
   };
+  const gone = () => page.locator('[role=dialog]').waitFor({ state: 'detached' });
   const stands = () => expect.poll(async () => (await place(sheet)).y).toBe(y);
   await pullDown(height / 5);
   await stands();
+  // The finger that still holds it doesn't bring it back.
+  await pullDown(height / 5, () => page.keyboard.press('Escape'));
+  await gone();
+  await open();
 
-  // It slides for most of a second, in which the user doesn't wait.
+  // It slides for a moment, in which the user doesn't wait.
   await page.clock.install();
   const pause = async () => {
     await stands();
@@ -120,6 +128,8 @@ journey('a sheet that is let go halfway stands up again, and the page takes taps
     await leave();
     for (let i = 0; i < 5; i++) await page.clock.runFor(16);
     await page.touchscreen.tap(contact.x + 50, contact.y + 20);
+    // Nobody sees the rest of its way, nor meets it again on the way back.
+    await gone();
     await page.clock.resume();
     await goBack(page);
     await open();

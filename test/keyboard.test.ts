@@ -50,8 +50,11 @@ journey('a sheet has not sunk when a page above it closes', async ({ page }) => 
   await page.getByTestId('menuButton').press('Enter');
   await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
   await page.getByRole('button', { name: /^Order by/ }).press('Enter');
-  const choice = page.getByRole('dialog', { name: 'Order by' }).getByRole('radio').first();
+  const sheet = page.getByRole('dialog', { name: 'Order by' });
+  const choice = sheet.getByRole('radio').first();
   await choice.click({ trial: true });
+  // Looking for the choice may have scrolled the sheet while it was low.
+  await expect.poll(() => sheet.boundingBox().then((now) => now!.y + now!.height)).toBe(844);
   const before = (await choice.boundingBox())!;
   await openPage(page, 'autoresponders');
   await page.getByRole('button', { name: 'Back' }).click({ trial: true });

@@ -102,7 +102,7 @@ class Overlays {
   followRoutes() {
     const live = routes();
     this.topRoute = live.at(-1)?.key;
-    for (const overlay of this.list) if (!live.some((r) => r.key === overlay.route)) this.remove(overlay.id);
+    for (const { id, open, route } of this.list) if (!open || !live.some((r) => r.key === route)) this.remove(id);
   }
 
   /** They show one after the other; a text that already waits isn't repeated. */

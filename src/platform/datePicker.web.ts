@@ -42,6 +42,9 @@ function ask(field: { type: 'date' | 'time'; value: string; min?: string; max?: 
       stopFollowing();
       dialog.remove();
     });
+    // The second tap of a double one was meant for the dialog before.
+    dialog.style.pointerEvents = 'none';
+    setTimeout(() => (dialog.style.pointerEvents = ''), 300);
     document.body.append(dialog);
     dialog.showModal();
     if (field.type === 'date') input.showPicker();

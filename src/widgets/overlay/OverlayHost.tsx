@@ -1,6 +1,6 @@
 // Stands around the pages and shows what global/overlays opens above them.
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { overlays } from '../../global/overlays';
 import { useView } from '../../navigation/views';
@@ -36,6 +36,7 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
       <Layer active={!covered}>{children}</Layer>
       {Overlays && <Overlays />}
       <Shield shown={`${topRoute} ${top?.id}`} lastTap={lastTap} opens={covered} />
+      <Shield shown={snackBars.at(-1)?.text} lastTap={lastTap} />
     </View>
   );
 });
@@ -44,16 +45,17 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
 const reach = 40;
 
 /**
- * Takes the second tap of a quick double one: it was meant for what the first has opened or closed, not for what stands there now.
+ * Takes the second tap of a quick double one: it was meant for what the first has opened, closed or, as a snack bar tells, changed.
  * And all taps into a sheet that has only begun to rise: they would hit another row than the one that was meant.
  */
-function Shield({ shown, lastTap, opens }: { shown: string; lastTap: RefObject<{ pageX: number; pageY: number }>; opens: boolean }) {
+function Shield({ shown, lastTap, opens }: { shown?: string; lastTap: RefObject<{ pageX: number; pageY: number }>; opens?: boolean }) {
   const [settled, settle] = useState(shown);
   useEffect(() => {
     const timer = setTimeout(() => settle(shown), 300);
     return () => clearTimeout(timer);
   }, [shown]);
-  const { pageX, pageY } = lastTap.current;
+  // The next tap may already be on its way somewhere else.
+  const { pageX, pageY } = useMemo(() => lastTap.current, [shown]);
   const near = { position: 'absolute', left: pageX - reach, top: pageY - reach, width: 2 * reach, height: 2 * reach } as const;
-  return shown !== settled && <View style={opens ? StyleSheet.absoluteFill : near} />;
+  return shown !== undefined && shown !== settled && <View style={opens ? StyleSheet.absoluteFill : near} />;
 }

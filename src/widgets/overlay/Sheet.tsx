@@ -1,4 +1,6 @@
-import BottomSheet, { type BottomSheetBackdropProps, type BottomSheetBackgroundProps, BottomSheetScrollView, useBottomSheet } from '@gorhom/bottom-sheet';
+import BottomSheet, {
+  type BottomSheetBackdropProps, type BottomSheetBackgroundProps, BottomSheetScrollView, useBottomSheet, useBottomSheetTimingConfigs,
+} from '@gorhom/bottom-sheet';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue, useSharedValue } from 'react-native-reanimated';
@@ -33,11 +35,16 @@ export function Sheet({ kind, open, onClose, onClosed, children }: Props) {
   /** -1 while nothing of the sheet can be seen. */
   const extent = useSharedValue(-1);
   const fill = () => sheet.current?.expand();
+  // A phone's, for browsers too: theirs is slower, and a sheet that is pulled down before it stands says so only once it is out of sight.
+  const motion = useBottomSheetTimingConfigs({});
   useEffect(() => {
     if (open) return;
-    // Until it can be seen, the sheet hears nothing, and would stay for ever.
-    if (extent.get() > -1) sheet.current?.close();
-    else onClosed();
+    // Until it can be seen, the sheet hears nothing, and would still rise.
+    if (extent.get() === -1) return onClosed();
+    sheet.current?.close();
+    // By then it has slid out of sight, unless a finger still holds it.
+    const timer = setTimeout(onClosed, 500);
+    return () => clearTimeout(timer);
   }, [open]);
   return (
     <BottomSheet
@@ -48,6 +55,7 @@ export function Sheet({ kind, open, onClose, onClosed, children }: Props) {
       topInset={flexible ? top : 0}
       enablePanDownToClose
       animatedIndex={extent}
+      animationConfigs={motion}
       onAnimate={(_, to) => to === -1 && onClose()}
       onClose={onClosed}
       handleComponent={null}
