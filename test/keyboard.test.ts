@@ -112,6 +112,14 @@ journey('a page that opens begins at its title, unless a field is waiting for a 
 journey('the space bar chooses from tabs and fields, and the page stays where it is', async ({ page }) => {
   await page.getByTestId('menuButton').press('Enter');
   await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  const order = page.getByRole('button', { name: /^Order by/ });
+  await order.press('Space');
+  await page.getByRole('radio', { name: 'Name descending' }).focus();
+  await page.keyboard.down('Space');
+  await hasFocus(order);
+  // The key is still held, and doesn't open the choice again.
+  await page.keyboard.down('Space');
+  await page.keyboard.up('Space');
   await page.getByRole('tab', { name: 'Lists', exact: true }).press('Space');
   await page.getByRole('tab', { name: 'Lists', exact: true, selected: true }).waitFor();
   await openPage(page, 'createNewsletter');
