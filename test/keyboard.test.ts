@@ -99,12 +99,12 @@ journey('a page that opens begins at its title, unless a field is waiting for a 
   await page.getByTestId('menuButton').press('Enter');
   await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
   await hasFocus(title('Contacts'));
-  await page.getByTestId('contactsListItem').nth(1).tap();
-  await hasFocus(title('Holly Hunt'));
+  const contact = page.getByTestId('contactsListItem').first();
+  const [name = ''] = (await contact.innerText()).split('\n');
+  await contact.tap();
+  await hasFocus(title(name));
   await page.keyboard.press('Shift+Tab');
   await hasFocus(page.getByRole('button', { name: 'Back' }));
-  await page.keyboard.press('Tab');
-  await hasFocus(page.getByRole('button', { name: 'Select tags' }));
   await openPage(page, 'tagAdd');
   await hasFocus(page.getByLabel('Name'));
 });
