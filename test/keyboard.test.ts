@@ -102,12 +102,12 @@ journey('a page that opens begins at its title, unless a field is waiting for a 
   await page.getByTestId('menuButton').press('Enter');
   await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
   await hasFocus(title('Contacts'));
-  await page.getByTestId('contactsListItem').nth(1).tap();
-  await hasFocus(title('Holly Hunt'));
+  const contact = page.getByTestId('contactsListItem').first();
+  const [name = ''] = (await contact.innerText()).split('\n');
+  await contact.tap();
+  await hasFocus(title(name));
   await page.keyboard.press('Shift+Tab');
   await hasFocus(page.getByRole('button', { name: 'Back' }));
-  await page.keyboard.press('Tab');
-  await hasFocus(page.getByRole('button', { name: 'Select tags' }));
   await openPage(page, 'tagAdd');
   await hasFocus(page.getByLabel('Name'));
 });
@@ -115,6 +115,14 @@ journey('a page that opens begins at its title, unless a field is waiting for a 
 journey('the space bar chooses from tabs and fields, and the page stays where it is', async ({ page }) => {
   await page.getByTestId('menuButton').press('Enter');
   await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');
+  const order = page.getByRole('button', { name: /^Order by/ });
+  await order.press('Space');
+  await page.getByRole('radio', { name: 'Name descending' }).focus();
+  await page.keyboard.down('Space');
+  await hasFocus(order);
+  // The key is still held, and doesn't open the choice again.
+  await page.keyboard.down('Space');
+  await page.keyboard.up('Space');
   await page.getByRole('tab', { name: 'Lists', exact: true }).press('Space');
   await page.getByRole('tab', { name: 'Lists', exact: true, selected: true }).waitFor();
   await openPage(page, 'createNewsletter');

@@ -40,19 +40,22 @@ export const ContactTagsPage = observer(() => {
       </View>
       {canCreate && <View style={isSending && s.sending}><NewTag controller={c} /></View>}
       <Loaded load={c.tags}>
-        {({ data }) => (c.matching.length > 0
-          ? (
-            <LegendList
-              data={c.matching} extraData={c.selected} keyExtractor={({ tagId }) => tagId} estimatedItemSize={50} keyboardShouldPersistTaps="handled"
-              renderItem={({ item }) => (
-                <View style={s.row}>
-                  <MultiChoiceItem label={item.name} ticked={c.isTicked(item)} onChange={(ticked) => c.tick(item, ticked)} />
-                </View>
-              )}
-              style={[s.list, isSending && s.sending]}
-            />
-          )
-          : <EmptyStateWidget message={data.length > 0 ? strings.noResultsText : strings.noTagsToAdd} />)}
+        {({ data }) => (
+          <>
+            <EmptyStateWidget message={c.matching.length > 0 ? undefined : data.length > 0 ? strings.noResultsText : strings.noTagsToAdd} />
+            {c.matching.length > 0 && (
+              <LegendList
+                data={c.matching} extraData={c.selected} keyExtractor={({ tagId }) => tagId} estimatedItemSize={50} keyboardShouldPersistTaps="handled"
+                renderItem={({ item }) => (
+                  <View style={s.row}>
+                    <MultiChoiceItem label={item.name} ticked={c.isTicked(item)} onChange={(ticked) => c.tick(item, ticked)} />
+                  </View>
+                )}
+                style={[s.list, isSending && s.sending]}
+              />
+            )}
+          </>
+        )}
       </Loaded>
     </AppBarPage>
   );

@@ -51,11 +51,18 @@ const pressable = '[role=checkbox], [role=combobox], [role=radio], [role=switch]
 
 export function pressBySpace(): () => void {
   if (!web) return () => {};
+  let pressed: EventTarget | null = null;
   const press = (event: KeyboardEvent) => {
     const { key, repeat, target } = event;
-    if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(pressable)) return;
-    event.preventDefault();
-    if (!repeat) target.click();
+    if (!repeat) pressed = target;
+    if (target !== pressed && [' ', 'Enter'].includes(key)) {
+      // A key that is held would also press what has got the focus since.
+      event.preventDefault();
+      event.stopPropagation();
+    } else if (key === ' ' && target instanceof HTMLElement && target.matches(pressable)) {
+      event.preventDefault();
+      if (!repeat) target.click();
+    }
   };
   document.addEventListener('keydown', press, true);
   return () => document.removeEventListener('keydown', press, true);

@@ -21,6 +21,7 @@ export const BusinessPickerPage = observer(() => {
   const { colors } = useTheme();
   const before = useArgs(Navigation.businessPicker);
   const c = useController(BusinessPickerController, () => new BusinessPickerController(before));
+  const isEmpty = c.found.state === 'done' && c.found.value?.length === 0;
   return (
     <AppBarPage
       color={colors.white_black} title={<Text role="heading" aria-level={1} numberOfLines={2} style={s.title}>{strings.whatBuisness}</Text>}
@@ -28,19 +29,18 @@ export const BusinessPickerPage = observer(() => {
       leading={<OnTapWidget aria-label={strings.close} style={s.close} onTap={c.cancel}><QmAssets.xIcon size={24} color={colors.slathe_lightSlathe} /></OnTapWidget>}
     >
       <View style={s.search}><ChoiceSearchWidget search={bound(c, 'searchText')} autoFocus /></View>
+      <EmptyStateWidget message={isEmpty ? (c.searchText === '' ? strings.startTypingToSeeResults : strings.noResultsText) : undefined} />
       <Loaded load={c.found}>
-        {(found) => (found.length > 0
-          ? (
-            <LegendList
-              data={found} keyExtractor={byPlace} estimatedItemSize={50} keyboardShouldPersistTaps="handled" style={s.list}
-              renderItem={({ item }) => (
-                <View style={s.row}>
-                  <SingleChoiceItem label={item.name} selected={c.isChosen(item)} small={item.isSuggestion} onTap={() => c.choose(item)} />
-                </View>
-              )}
-            />
-          )
-          : <EmptyStateWidget message={c.searchText === '' ? strings.startTypingToSeeResults : strings.noResultsText} />)}
+        {(found) => found.length > 0 && (
+          <LegendList
+            data={found} keyExtractor={byPlace} estimatedItemSize={50} keyboardShouldPersistTaps="handled" style={s.list}
+            renderItem={({ item }) => (
+              <View style={s.row}>
+                <SingleChoiceItem label={item.name} selected={c.isChosen(item)} small={item.isSuggestion} onTap={() => c.choose(item)} />
+              </View>
+            )}
+          />
+        )}
       </Loaded>
     </AppBarPage>
   );
