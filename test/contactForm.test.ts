@@ -45,7 +45,7 @@ journey('adds Ann Lee, once she is not on the list yet and the user may', async 
   await field(page, 'Name').fill('Ann Lee');
   await field(page, 'Email').fill(' ann@example.com ');
   await permission.click();
-  expect(await button(page, 'Save').isEnabled()).toBe(false);
+  await expect.poll(() => button(page, 'Save').isEnabled()).toBe(false);
   await permission.click();
 
   await control.fail('POST', 'contacts', 409, { times: 1 });
@@ -125,7 +125,7 @@ journey('gives a new contact values of every kind, west of Greenwich', { browser
   await button(page, 'Save').click();
   const refused = page.getByRole('alert').getByText('Incorrect value');
   await expect.poll(async () => (await refused.boundingBox())?.y).toBeGreaterThan(60);
-  expect(await button(page, 'Save').isEnabled()).toBe(false);
+  await expect.poll(() => button(page, 'Save').isEnabled()).toBe(false);
   await field(page, 'website').fill('https://my-shop.co.uk');
   await button(page, 'Save').click();
   await page.getByText('Contact is queued').waitFor();
@@ -154,7 +154,7 @@ journey('a phone number that was doubtful already comes into view when the servi
   expect(await isInView(page, wrong)).toBe(false);
   await button(page, 'Save').click();
   await expect.poll(() => isInView(page, wrong)).toBe(true);
-  expect(await button(page, 'Save').isEnabled()).toBe(false);
+  await expect.poll(() => button(page, 'Save').isEnabled()).toBe(false);
 });
 
 journey('offers the autoresponders of the list that is chosen now', async (all) => {
