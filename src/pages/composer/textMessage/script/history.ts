@@ -97,9 +97,12 @@ export function withdraw() {
   prepared = undefined;
 }
 
-/** Once the cursor is elsewhere. A browser may tell that late. */
-export function leavePrepared() {
-  if (prepared && !prepared.contains(getSelected().anchorNode)) withdraw();
+/** Once the cursor is elsewhere, which a browser may tell late. Tells whether it has just left. */
+export function leavePrepared(): boolean {
+  const { anchorNode, isCollapsed } = getSelected();
+  const hasLeft = prepared !== undefined && !(isCollapsed && prepared.contains(anchorNode));
+  if (hasLeft) withdraw();
+  return hasLeft;
 }
 
 /** What changes from here on is taken back at once. */
