@@ -284,6 +284,14 @@ const mended: Record<string, Letter> = {
     ],
     becomes: 'Come to our {https://a.example: shop}',
   },
+  'words that grow, one of them taken back, where a browser tells nobody that they have begun': {
+    from: '<p>One two</p><p>Three four</p>',
+    steps: [
+      ({ frame }) => frame.evaluate(() => addEventListener('compositionstart', (event) => event.stopImmediatePropagation(), true)),
+      tap('two|'), 's', tap('four|'), 's', undo('One twos\nThree four'), 'th',
+    ],
+    becomes: 'One twos\nThree fourth',
+  },
   'a list below an open paragraph': { from: '<table><tr><td>Hello,<p>One<br>Two</td></tr></table>', steps: [tap('Two|'), bullets], becomes: 'Hello,\nOne\n* Two' },
 };
 
