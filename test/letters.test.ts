@@ -257,17 +257,21 @@ const mended: Record<string, Letter> = {
     steps: [tapBelow, tap('Prices|'), ' in May', tapBelow, 'All with tax.\nGreta', undo('Prices in May\nBowls, 14'), tapBelow, redo('Prices in May\nBowls, 14\nAll with tax.\nGreta')],
     becomes: 'Prices in May\nBowls, 14\nAll with tax.\nGreta',
   },
-  'words out of a heading in a sentence, and a heading in its own line': {
-    from: '<h2>Spring bulbs</h2><p>We have <i>lovely</i> tulips</p>',
-    steps: [select('bulbs'), keys('Control+c'), select('love', 'tulips'), keys('Control+v'), ' now\n', keys('Control+v')],
-    becomes: '## Spring bulbs\nWe have {i: bulbs now}\n## bulbs',
+  'keys that lead from below a table into it, and delete it': {
+    from: '<p>Prices</p><table><tr><td>Bowls</td></tr></table>', steps: [tapBelow, keys('ArrowLeft', 'ArrowLeft'), ', 14', undo('Prices\nBowls'), tapBelow, keys('Backspace', 'Backspace'), ' in May'],
+    becomes: 'Prices in May',
+  },
+  'words out of a heading and a list in a sentence, and a heading in its own line': {
+    from: '<h2>Spring bulbs</h2><p>We have <i>lovely</i> tulips</p><ul><li>and pots</li></ul>',
+    steps: [select('bulbs'), keys('Control+c'), select('love', 'tulips'), keys('Control+v'), ' now\n', keys('Control+v'), select('and pots'), keys('Control+c'), tap('now|'), ' ', keys('Control+v')],
+    becomes: '## Spring bulbs\nWe have {i: bulbs now and pots}\n## bulbs\n* and pots',
   },
   'links that are cut and pasted back': {
     from: '<p><a href="https://a.example">Why me?</a> or <a href="https://b.example">Preferences</a></p>', steps: [select('Why', 'Preferences'), keys('Control+x', 'Control+v')],
     becomes: '{https://a.example: Why me?} or {https://b.example: Preferences}',
   },
   'a text in place of a line that was a link': { from: '<p><a href="https://a.example">Our shop</a></p><p>Bye</p>', steps: [select('Our shop'), backspace(2), 'News'], becomes: 'News\nBye' },
-  'a name in place of a field': { from: '<p>Dear [[first name]], hello</p>', steps: [select('name'), 'Anna', tap('hello|'), '!'], becomes: 'Dear Anna, hello!' },
+  'a name in place of a field': { from: '<p>Dear [[first name]], hello</p>', steps: [select('name'), glide('Anna Lee'), tap('hello|'), '!'], becomes: 'Dear Anna Lee, hello!' },
   'what is pasted where texts have no size': {
     from: '<table><tr><td style="font-size:0;line-height:0"><span style="font-size:14px;line-height:20px">Our bowls</span></td></tr></table>',
     steps: [tap('bowls|'), paste(' are\nback', '<b> are</b> all<p>back</p>'), '!'],
@@ -279,6 +283,14 @@ const mended: Record<string, Letter> = {
       'Come to our shop', select('shop'), link('a.example'), ' now', undo('Come to our {https://a.example: shop}'),
     ],
     becomes: 'Come to our {https://a.example: shop}',
+  },
+  'words that grow, one of them taken back, where a browser tells nobody that they have begun': {
+    from: '<p>One two</p><p>Three four</p>',
+    steps: [
+      ({ frame }) => frame.evaluate(() => addEventListener('compositionstart', (event) => event.stopImmediatePropagation(), true)),
+      tap('two|'), 's', tap('four|'), 's', undo('One twos\nThree four'), 'th',
+    ],
+    becomes: 'One twos\nThree fourth',
   },
   'a list below an open paragraph': { from: '<table><tr><td>Hello,<p>One<br>Two</td></tr></table>', steps: [tap('Two|'), bullets], becomes: 'Hello,\nOne\n* Two' },
 };

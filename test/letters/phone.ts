@@ -28,7 +28,7 @@ function lookAround() {
     const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT);
     while (nodes.nextNode()) {
       const node = nodes.currentNode;
-      if (node instanceof Text && node.parentElement!.checkVisibility()) found.push(...Array.from(node.data, (letter, i): Letter => [letter.replace(/\s/, ' '), node, i]));
+      if (node instanceof Text && node.parentElement!.checkVisibility()) found.push(...node.data.split('').map((letter, i): Letter => [letter.replace(/\s/, ' '), node, i]));
       else if (node instanceof Element && (node.tagName === 'BR' || !getComputedStyle(node).display.startsWith('inline'))) found.push(['\n', node, 0]);
     }
     return found;

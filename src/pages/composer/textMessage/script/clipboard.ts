@@ -94,11 +94,11 @@ export function paste(event: InputEvent) {
   const replaced = isEmptied && /<a\s/i.test(html) ? linkHere() : !isLine && old;
   if (replaced && !isButton(replaced)) keepSelected(() => dissolve(replaced));
   const within = isWithinLink() ? linkHere() : null;
-  // Words out of a heading would become a line of their own.
-  const isOfHeading = isLine && /<h\d/i.test(html) && !/<(a|img)\s/i.test(html) && isBehindText();
-  if (!text || (html && !within && !isOfHeading)) return keepBlank();
+  // Words out of a heading or a list would become a line of their own.
+  const isOfBlock = isLine && /<(h\d|li)\b/i.test(html) && !/<(a|img)\s/i.test(html) && isBehindText();
+  if (!text || (html && !within && !isOfBlock)) return keepBlank();
   event.preventDefault();
   if (!isLine) keepBlank();
-  const staysInLine = isOfHeading || (within && (isLine || isButton(within)));
+  const staysInLine = isOfBlock || (within && (isLine || isButton(within)));
   write(staysInLine ? text.replace(/\s*\n$/, '').replaceAll(/\s*\n\s*/g, ' ') : text);
 }

@@ -1,13 +1,13 @@
 // The script that runs in the page in which a message is written. The app's scripts call what it exports, and `EditorState` comes back whenever it changes.
 import { copy, paste } from './clipboard';
 import { beginStep, endStep, followTyping, redo, startHistory, undo, unnoted, withdraw } from './history';
-import { beginBelow, followLine } from './lineBelow';
+import { beginBelow, deleteAbove, followLine } from './lineBelow';
 import { runOnLines } from './lines';
 import { hideLinks } from './links';
 import { followText, forgetChange, leaveLink } from './linkText';
 import { choose, chooseAgain, chooseAll, chooseBehindWord, forgetChoices } from './looks';
 import { wholeMessage } from './output';
-import { giveUpOld, keepNextLine, noteWord, replaceFields } from './replacing';
+import { giveUpOld, goBehindField, keepNextLine, noteWord, replaceFields } from './replacing';
 import { endSelection, getSelected, goToMessage, run as runCommand, takeWholeFields } from './selection';
 import { setLink } from './setLink';
 import { begin, follow, tell } from './state';
@@ -88,9 +88,9 @@ export function start(hint: string) {
 
   // Each goes by the cursor, or the selection, as those before it have left it.
   for (const prepare of [
-    travelByBrowser, followTyping, hideLinks, replaceFields, chooseSize, chooseAgain, giveUpOld, keepNextLine, keepPlace, notePlace, paste, leaveLink,
+    travelByBrowser, deleteAbove, followTyping, hideLinks, replaceFields, chooseSize, chooseAgain, giveUpOld, keepNextLine, keepPlace, notePlace, paste, leaveLink,
   ]) addEventListener('beforeinput', prepare);
-  for (const react of [hideLinks, showPastedStyles, sizePasted, goToPlace, chooseBehindWord, keepSize, followText, endStep, follow]) addEventListener('input', react as EventListener);
+  for (const react of [hideLinks, showPastedStyles, sizePasted, goToPlace, goBehindField, chooseBehindWord, keepSize, followText, endStep, follow]) addEventListener('input', react as EventListener);
   for (const name of ['compositionstart', 'input']) addEventListener(name, noteWord);
   addEventListener('compositionstart', followTyping);
   addEventListener('keydown', travelByKeys);

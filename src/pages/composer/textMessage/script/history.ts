@@ -97,9 +97,12 @@ export function withdraw() {
   prepared = undefined;
 }
 
-/** Once the cursor is elsewhere. A browser may tell that late. */
-export function leavePrepared() {
-  if (prepared && !prepared.contains(getSelected().anchorNode)) withdraw();
+/** Once the cursor is elsewhere, which a browser may tell late. Tells whether it has just left. */
+export function leavePrepared(): boolean {
+  const { anchorNode, isCollapsed } = getSelected();
+  const hasLeft = prepared !== undefined && !(isCollapsed && prepared.contains(anchorNode));
+  if (hasLeft) withdraw();
+  return hasLeft;
 }
 
 /** What changes from here on is taken back at once. */
@@ -136,15 +139,21 @@ export const redo = () => travel(undone, done);
 const pause = 1000;
 let typedAt = -Infinity;
 
-function isWhereTyped(): boolean {
+/** A keyboard selects the word that it composes, up to the cursor. */
+function isWhereTyped(isComposing = false): boolean {
   const [points, last] = [selectedPoints(), current?.after];
-  return Boolean(points && last?.every((point, i) => point === points[i]));
+  return Boolean(points && last?.every((point, i) => point === points[i] || (isComposing && i < 2)));
 }
 
 /** What is typed in one go is a step, up to the next line. A word that a keyboard composes stays whole. */
-export function followTyping({ type, timeStamp, inputType, isComposing }: Event & Partial<InputEvent>) {
-  const isTyping = type === 'compositionstart' || /^(deleteContent|insertText|insertCompositionText)/.test(inputType ?? '');
-  if (!isComposing && !(isTyping && timeStamp - typedAt < pause && isWhereTyped())) beginStep();
+export function followTyping({ type, timeStamp, inputType, isComposing, data }: Event & Partial<InputEvent>) {
+  const isTyping = isComposing || type === 'compositionstart' || /^(deleteContent|insertText|insertCompositionText)/.test(inputType ?? '');
+  const goesOn = isComposing || timeStamp - typedAt < pause;
+  if (!isTyping || !goesOn || !isWhereTyped(isComposing)) {
+    beginStep();
+    // Where a word only grows the user had selected nothing.
+    if (before && inputType && data?.startsWith(String(getSelected()))) before.splice(0, 2, before[2], before[3]);
+  }
   typedAt = isTyping ? timeStamp : -Infinity;
 }
 

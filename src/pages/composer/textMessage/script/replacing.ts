@@ -8,9 +8,24 @@ export function noteWord({ type }: Event) {
 }
 const replaces = (inputType: string) => !getSelected().isCollapsed && (inputType === 'insertCompositionText' ? beginsWord : /^insert|^deleteContent/.test(inputType));
 
+/** Where a field begins that is typed over. */
+let fieldStart: Point | undefined;
+
 /** A contact's field whose name is typed over goes as a whole. Conditions are changed so, and a word that only grows isn't typed over. */
 export function replaceFields({ inputType, data }: InputEvent) {
-  if (replaces(inputType) && !data?.startsWith(String(getSelected()))) takeWholeFields(/\[\[[^[\]]*\]\]/g);
+  fieldStart = undefined;
+  const word = String(getSelected());
+  if (!replaces(inputType) || data?.startsWith(word)) return;
+  takeWholeFields(/\[\[[^[\]]*\]\]/g);
+  const { startContainer, startOffset } = getSelected().getRangeAt(0);
+  if (String(getSelected()) !== word) fieldStart = [startContainer, startOffset];
+}
+
+/** And after it: a keyboard counts the new letters from where the field's name began. */
+export function goBehindField({ data }: InputEvent) {
+  if (!data || !fieldStart) return;
+  const [text, start] = fieldStart;
+  if (isText(text) && text.data.startsWith(data, start)) getSelected().collapse(text, start + data.length);
 }
 
 /**
