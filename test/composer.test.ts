@@ -202,7 +202,7 @@ journey('goes out when the clocks of the chosen time zone show the time', { brow
   await pick(page, 'time', '18:00');
   const chosen = time.filter({ hasText: `Mar 11, ${year} 6:00 PM` });
   await chosen.waitFor();
-  // Another day without a time is none, also after a double tap on its OK.
+  // Another day without a time is none, also after a double tap on its OK. Nor does one open what lies below the last dialog.
   await time.click();
   const { x, y } = (await page.locator('dialog').getByRole('button', { name: 'OK' }).boundingBox())!;
   await page.clock.install();
@@ -212,6 +212,7 @@ journey('goes out when the clocks of the chosen time zone show the time', { brow
   await page.touchscreen.tap(x + 10, y + 10);
   await page.locator('input[type=time]').press('Escape');
   await page.locator('dialog').waitFor({ state: 'detached' });
+  await page.touchscreen.tap(x + 10, y + 10);
   await page.clock.resume();
   await chosen.waitFor();
   await zone.click();

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
-import { button, comeBack, goBack, hold, journey, type Journey, openFromMenu, phoneCalls, pick, tapNotification } from './harness.ts';
+import { button, comeBack, goBack, hold, journey, type Journey, openFromMenu, phoneCalls, pick, tapNotification, tapTwice } from './harness.ts';
 
 // Filling in forms takes many steps, each of which can be slow on a busy machine.
 vi.setConfig({ testTimeout: 60_000 });
@@ -60,6 +60,18 @@ journey('adds Ann Lee, once she is not on the list yet and the user may', async 
   expect((await phoneCalls(page, 'logEvent')).filter(([event]) => event === 'contact_added')).toEqual([
     ['contact_added', { method: 'manually' }], ['contact_added', { method: 'manually' }],
   ]);
+});
+
+journey('a double tap clears one field, and not the next one too', async (all) => {
+  const { page } = all;
+  await openForm(all);
+  for (const name of ['website', 'city']) {
+    await button(page, 'Assign custom field').click();
+    await button(page, name).click();
+  }
+  await tapTwice(page, button(page, 'Clear: website'));
+  await field(page, 'website').waitFor({ state: 'detached' });
+  await field(page, 'city').waitFor();
 });
 
 journey('a cleared cycle day and a new score show at once, and nothing goes out without a change', async (all) => {

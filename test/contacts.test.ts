@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { choose, layout } from './dashboard.ts';
-import { button, heard, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, pullDown } from './harness.ts';
+import { button, heard, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, pullDown, tapTwice } from './harness.ts';
 
 const rows = (page: Page) => page.getByTestId('contactsListItem');
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
@@ -270,7 +270,9 @@ journey('changes a filter from its chip, and takes it away', async (all) => {
   const date = { conditionType: 'subscription_date', operatorType: 'date_operator' };
   await openContacts(all);
   await button(page, 'More filters').click();
-  for (const answer of ['Subscription date', 'after']) await button(page, answer).click();
+  // The second tap isn't for the answer that stands there by then.
+  await tapTwice(page, button(page, 'Subscription date'));
+  await button(page, 'after').click();
   await page.getByRole('combobox').click();
   await pick(page, 'date', '2025-03-05');
   await button(page, 'Apply').click();

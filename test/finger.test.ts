@@ -21,7 +21,8 @@ journey('a finger that rests on a chart and then slides along it turns no tab', 
   await touch('touchStart', x + width - 5, y + 50);
   await tooltip.waitFor();
   for (let i = 1; i <= 10; i++) await touch('touchMove', x + width - 5 - i * 20, y + 50);
-  expect((await place(chart)).x).toBe(x);
+  // The tab's own motion may just have ended, some thousandths away.
+  expect((await place(chart)).x).toBeCloseTo(x, 1);
   await touch('touchEnd');
 });
 

@@ -2,7 +2,7 @@
 //   journey('adds a tag', async ({ page, control }) => { … });
 //   journey('signs in', { signedIn: false }, async ({ page }) => { … });
 // Run some of them with `npx vitest run --config test/vitest.config.ts signIn`; with SITE=dist they take the app as it was built last.
-import type { Browser, BrowserContextOptions, Page, Response } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Locator, Page, Response } from 'playwright-core';
 import { afterAll, beforeAll, inject, test } from 'vitest';
 import { openBrowser } from '../scripts/browser.ts';
 import { serviceControl } from '../service/control.ts';
@@ -75,6 +75,19 @@ async function travel({ signedIn = 'anna@greenleaf.example', path = '/', stored 
 }
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** A double tap, however busy the machine is. */
+export async function tapTwice(page: Page, view: Locator) {
+  await view.click({ trial: true });
+  const { x, y, width, height } = (await view.boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await tap();
+  await page.clock.runFor(100);
+  await tap();
+  await page.clock.resume();
+}
 
 /** To the page below the one on top. */
 export const goBack = (page: Page) => button(page, 'Back').last().click();

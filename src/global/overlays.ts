@@ -1,6 +1,7 @@
 // What stands above the pages: dialogs, sheets, full-screen lists and snack bars. Anything may open one; each resolves
 // with its result once it has closed, or with undefined when the user left it.
 //   if (await ask({ title: strings.deleteTag, message: … })) await this.remove(tag);
+import { action } from 'mobx';
 import type { ReactNode } from 'react';
 import { strings } from '../l10n';
 import { onTopRoute, routes } from '../navigation/stack';
@@ -61,6 +62,8 @@ export interface SnackBar {
 class Overlays {
   list: Overlay[] = [];
   snackBars: SnackBar[] = [];
+  /** How often something else has come to where the user taps, without another page or overlay. */
+  replaced = 0;
   topRoute = routes().at(-1)?.key;
   private opened = 0;
 
@@ -109,6 +112,7 @@ class Overlays {
   showSnackBar(bar: SnackBar) {
     if (this.snackBars.some((b) => b.text === bar.text)) return;
     this.snackBars.push(bar);
+    this.replaced++;
   }
 
   /** Its view calls this when its time is over. */
@@ -141,6 +145,12 @@ export const disclose = (message: string) => overlays.show<boolean>('dialog', { 
 /** The error state in a sheet. It stays until its refresh action, or the user, closes it. */
 export const showErrorSheet = (onRefresh: (close: () => void) => Promise<unknown>) =>
   overlays.show<void>('sheet', { type: 'error', onRefresh });
+
+/** For a tap that brings something else to its place, such as the next row: the second tap of a quick double one does nothing to that. */
+export const replacing = <R>(act: () => R) => action(() => {
+  overlays.replaced++;
+  return act();
+});
 
 export const showSnackBar = (text: string, type: SnackBarType, duration = 2000) => overlays.showSnackBar({ text, type, duration });
 export const showTitledSnackBar = (title: string, text: string) => overlays.showSnackBar({ title, text, type: 'info', duration: 3000 });

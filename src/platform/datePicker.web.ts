@@ -41,8 +41,13 @@ function ask(field: { type: 'date' | 'time'; value: string; min?: string; max?: 
       resolve(chosen);
       stopFollowing();
       dialog.remove();
+      // The second tap of a double one was meant for this dialog, and not for the page.
+      const shield = document.createElement('div');
+      shield.style.cssText = 'position: fixed; inset: 0';
+      document.body.append(shield);
+      setTimeout(() => shield.remove(), 300);
     });
-    // The second tap of a double one was meant for the dialog before.
+    // Nor was it meant for the next dialog.
     dialog.style.pointerEvents = 'none';
     setTimeout(() => (dialog.style.pointerEvents = ''), 300);
     document.body.append(dialog);

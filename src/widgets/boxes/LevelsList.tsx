@@ -25,7 +25,8 @@ interface Props<T> {
 
 const motion = 300;
 // An entering animation would hide an option at first, and a hidden field can't take the focus.
-const moveIn = { animationName: { from: { opacity: 0, transform: [{ translateY: 25 }] } }, animationDuration: motion } as const;
+// The second tap of a double one was meant for an option of the level before.
+const moveIn = { animationName: { from: { opacity: 0, transform: [{ translateY: 25 }] } }, animationDuration: motion, pointerEvents: 'none' } as const;
 const levelPlace = (level: number) => ({ key: `level ${level}`, level });
 
 /** Steps below one another, joined by a line. Those that are done show what was chosen and lead back. */

@@ -1,6 +1,7 @@
 // What the boxes of details pages are made of. Their values can be selected, to copy them.
 import { type ReactElement, type ReactNode, useContext, useState } from 'react';
 import { Text, View } from 'react-native';
+import { replacing } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { makeStyles } from '../../styles/theme';
 import { QmTextButton } from '../controls/buttons';
@@ -47,7 +48,9 @@ export function ExpandableColumn({ rows }: { rows: readonly ReactNode[] }) {
       {expanded ? rows : rows.slice(0, 3)}
       {rows.length > 3 && (
         <View style={s.more}>
-          <QmTextButton testID="showMoreButton" of={title} text={expanded ? strings.showLess : strings.showMore} onTap={() => setExpanded(!expanded)} />
+          <QmTextButton
+            testID="showMoreButton" of={title} text={expanded ? strings.showLess : strings.showMore} onTap={replacing(() => setExpanded(!expanded))}
+          />
         </View>
       )}
     </View>

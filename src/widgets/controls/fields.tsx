@@ -2,6 +2,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentRef, createContext, type ReactNode, useContext, useEffect, useId, useRef, useState } from 'react';
 import { type StyleProp, Text, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { replacing } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { QmAssets } from '../../styles/QmAssets';
 import { makeStyles, useTheme } from '../../styles/theme';
@@ -137,7 +138,7 @@ export interface DropDownProps extends Pick<FrameProps, 'labelStyle' | 'error' |
 
 /** For the end of a line that can be taken away. */
 export const DeleteFieldButton = observer(({ label, onTap }: { label: string; onTap: () => void }) => (
-  <OnTapWidget aria-label={`${strings.clear}: ${label}`} hitPadding={10} onTap={onTap}><QmAssets.deleteIcon /></OnTapWidget>
+  <OnTapWidget aria-label={`${strings.clear}: ${label}`} hitPadding={10} onTap={replacing(onTap)}><QmAssets.deleteIcon /></OnTapWidget>
 ));
 
 /** Looks like a text field, but is chosen and not typed. */

@@ -1,5 +1,6 @@
 import type { ComponentRef, ReactNode, Ref } from 'react';
 import { Text, TextInput, type TextInputProps, View } from 'react-native';
+import { replacing } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { fonts } from '../../styles/fonts';
 import { QmAssets } from '../../styles/QmAssets';
@@ -65,7 +66,7 @@ export function ClearIcon({ of, onTap }: { of: string; onTap: () => void }) {
   const s = useStyles();
   const { colors } = useTheme();
   return (
-    <OnTapWidget testID="clearSearchTextField" aria-label={`${strings.clear}: ${of}`} hitPadding={6} style={s.clear} onTap={onTap}>
+    <OnTapWidget testID="clearSearchTextField" aria-label={`${strings.clear}: ${of}`} hitPadding={6} style={s.clear} onTap={replacing(onTap)}>
       <QmAssets.xIcon size={18} color={colors.lightSlathe_lightSlathe} />
     </OnTapWidget>
   );

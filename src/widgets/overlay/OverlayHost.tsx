@@ -14,7 +14,7 @@ import { useFocusOfPages } from './pageFocus';
 export const overlaysView = () => import('./Overlays').then((m) => m.Overlays);
 
 export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
-  const { topRoute, list, snackBars } = overlays;
+  const { topRoute, list, snackBars, replaced } = overlays;
   const Overlays = useView(overlaysView, list.length + snackBars.length > 0);
   // The pages stay in use until an overlay can be seen.
   const top = Overlays && overlays.top;
@@ -36,7 +36,7 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
       <Layer active={!covered}>{children}</Layer>
       {Overlays && <Overlays />}
       <Shield shown={`${topRoute} ${top?.id}`} lastTap={lastTap} opens={covered} />
-      <Shield shown={snackBars.at(-1)?.text} lastTap={lastTap} />
+      <Shield shown={`${replaced}`} lastTap={lastTap} />
     </View>
   );
 });
@@ -45,10 +45,10 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
 const reach = 40;
 
 /**
- * Takes the second tap of a quick double one: it was meant for what the first has opened, closed or, as a snack bar tells, changed.
+ * Takes the second tap of a quick double one: it was meant for what the first has opened, closed or changed.
  * And all taps into a sheet that has only begun to rise: they would hit another row than the one that was meant.
  */
-function Shield({ shown, lastTap, opens }: { shown?: string; lastTap: RefObject<{ pageX: number; pageY: number }>; opens?: boolean }) {
+function Shield({ shown, lastTap, opens }: { shown: string; lastTap: RefObject<{ pageX: number; pageY: number }>; opens?: boolean }) {
   const [settled, settle] = useState(shown);
   useEffect(() => {
     const timer = setTimeout(() => settle(shown), 300);
@@ -56,6 +56,9 @@ function Shield({ shown, lastTap, opens }: { shown?: string; lastTap: RefObject<
   }, [shown]);
   // The next tap may already be on its way somewhere else.
   const { pageX, pageY } = useMemo(() => lastTap.current, [shown]);
-  const near = { position: 'absolute', left: pageX - reach, top: pageY - reach, width: 2 * reach, height: 2 * reach } as const;
-  return shown !== undefined && shown !== settled && <View style={opens ? StyleSheet.absoluteFill : near} />;
+  if (shown === settled) return null;
+  const place = opens ? { inset: 0 } : { left: pageX - reach, top: pageY - reach, width: 2 * reach, height: 2 * reach };
+  // A double click would select the text that is nearest.
+  const style = { position: 'absolute', userSelect: 'none', ...place } as const;
+  return <View style={style} />;
 }

@@ -1,6 +1,7 @@
 // What stands in for content that is missing or that failed to load.
 import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
+import { replacing } from '../../global/overlays';
 import { strings } from '../../l10n';
 import { fonts } from '../../styles/fonts';
 import { QmAssets } from '../../styles/QmAssets';
@@ -78,7 +79,7 @@ export function ErrorContent({ onRefresh, onBack, imageWidth = 320 }: ErrorProps
     <>
       <QmAssets.errorGhost width={imageWidth} />
       <Text style={s.error}>{strings.itLooksLikeIssue}</Text>
-      {onRefresh && <QmButton text={strings.refresh} onTap={onRefresh} />}
+      {onRefresh && <QmButton text={strings.refresh} onTap={replacing(onRefresh)} />}
       {onBack && <View style={s.back}><QmTextButton text={strings.back} onTap={onBack} /></View>}
     </>
   );
