@@ -37,6 +37,8 @@ piece('Flexible sheet', 'a flexible sheet takes the whole screen when it is pull
   const sheet = page.getByRole('dialog');
   const top = async () => Math.round((await sheet.boundingBox())!.y);
   await expect.poll(top).toBe(422);
+  // It takes no touch before it stands.
+  await sheet.getByText('Row 1').click({ trial: true });
   await drag(page, [200, 600], [200, 200]);
   await expect.poll(top).toBe(0);
   await button(page, 'Close').click();
