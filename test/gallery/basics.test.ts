@@ -38,7 +38,7 @@ piece('Flexible sheet', 'a flexible sheet takes the whole screen when it is pull
   const top = async () => Math.round((await sheet.boundingBox())!.y);
   await expect.poll(top).toBe(422);
   // It takes no touch before it stands.
-  await sheet.getByText('Row 1').click({ trial: true });
+  await sheet.getByText('Row 1', { exact: true }).click({ trial: true });
   await drag(page, [200, 600], [200, 200]);
   await expect.poll(top).toBe(0);
   await button(page, 'Close').click();
