@@ -1,5 +1,7 @@
 import { md5 } from 'js-md5';
-import { type ReactNode, useState } from 'react';
+import { observable } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { initials } from '../../format/texts';
 import { settings } from '../../settings';
@@ -32,7 +34,7 @@ export function OvalNetworkImageWidget({ name, secondary, address, size, selecte
 }
 
 /** When each address was found to have no picture. That may have been the connection: after some minutes it is asked for again. */
-const missing = new Map<string, number>();
+const missing = observable.map<string, number>();
 const isMissing = (address: string) => Date.now() - (missing.get(address) ?? 0) < 300_000;
 
 interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address' | 'onError'> {
@@ -42,17 +44,15 @@ interface GravatarProps extends Omit<PictureProps, 'secondary' | 'address' | 'on
 }
 
 /** The picture that somebody has at the avatar service, or the initials. */
-export function GravatarWidget({ email, contactId, ...rest }: GravatarProps) {
+export const GravatarWidget = observer(({ email, contactId, ...rest }: GravatarProps) => {
   const address = `${settings.avatarHost}/avatar/${md5(email)}?d=404`;
-  const [, drawAgain] = useState({});
-  const fail = () => {
-    missing.set(address, Date.now());
-    // Without an address, or it would be asked for each time the page is drawn down.
-    drawAgain({});
-  };
-  const picture = <OvalNetworkImageWidget {...rest} secondary={email} address={isMissing(address) ? undefined : address} onError={fail} />;
+  const picture = (
+    <OvalNetworkImageWidget
+      {...rest} secondary={email} address={isMissing(address) ? undefined : address} onError={() => missing.set(address, Date.now())}
+    />
+  );
   return contactId === undefined ? picture : <Hero tag={`gravatar_${contactId}`}>{picture}</Hero>;
-}
+});
 
 const useStyles = makeStyles((t) => ({
   middle: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
