@@ -257,6 +257,14 @@ const mended: Record<string, Letter> = {
     steps: [tapBelow, tap('Prices|'), ' in May', tapBelow, 'All with tax.\nGreta', undo('Prices in May\nBowls, 14'), tapBelow, redo('Prices in May\nBowls, 14\nAll with tax.\nGreta')],
     becomes: 'Prices in May\nBowls, 14\nAll with tax.\nGreta',
   },
+  'texts below tables in padded cells, one of them beside its text': {
+    from: `<table><tr><td style="padding:50px 9px"><p>Prices</p><table align="left"><tr><td>Bowls</td></tr></table></td>
+<td style="padding:50px 9px"><table align="center"><tr><td>Mugs</td></tr></table></td></tr></table>`,
+    steps: [tap('Bowls|', 40), 'New', tap('Mugs|', 40), 'Old'], becomes: 'Prices\nBowls\nNew\nMugs\nOld',
+  },
+  "a text beside a picture that hasn't loaded": {
+    from: '<p>Bowls</p><img src="a.png" width="20" height="90" style="display:block">', steps: [tap('Bowls|', 60), 'New'], becomes: 'Bowls\nNew',
+  },
   'keys that lead from below a table into it, and delete it': {
     from: '<p>Prices</p><table><tr><td>Bowls</td></tr></table>', steps: [tapBelow, keys('ArrowLeft', 'ArrowLeft'), ', 14', undo('Prices\nBowls'), tapBelow, keys('Backspace', 'Backspace'), ' in May'],
     becomes: 'Prices in May',
@@ -272,6 +280,9 @@ const mended: Record<string, Letter> = {
   },
   'a text in place of a line that was a link': { from: '<p><a href="https://a.example">Our shop</a></p><p>Bye</p>', steps: [select('Our shop'), backspace(2), 'News'], becomes: 'News\nBye' },
   'a name in place of a field': { from: '<p>Dear [[first name]], hello</p>', steps: [select('name'), glide('Anna Lee'), tap('hello|'), '!'], becomes: 'Dear Anna Lee, hello!' },
+  'a field that is cut by a part of its name, and pasted': {
+    from: '<p>Dear [[first name]], hello</p>', steps: [select('name'), keys('Control+x'), tap('hello|'), ' ', keys('Control+v')], becomes: 'Dear , hello [[first name]]',
+  },
   'what is pasted where texts have no size': {
     from: '<table><tr><td style="font-size:0;line-height:0"><span style="font-size:14px;line-height:20px">Our bowls</span></td></tr></table>',
     steps: [tap('bowls|'), paste(' are\nback', '<b> are</b> all<p>back</p>'), '!'],

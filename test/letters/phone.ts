@@ -201,9 +201,9 @@ export const backspace = (times = 1): Step => async (phone) => {
   for (let i = 0; i < times; i++) await phone.backspace();
 };
 
-/** Puts the cursor where the text has a `|`. */
-export const tap = (place: string): Step => async (phone) => {
-  const position = await phone.frame.evaluate((marked) => {
+/** Puts the cursor where the text has a `|`, or taps some way below that. */
+export const tap = (place: string, down = 0): Step => async (phone) => {
+  const { x, y } = await phone.frame.evaluate((marked) => {
     const [before = '', behind] = marked.split('|');
     const found = around.find(before + behind);
     const [, node, index] = found[behind ? before.length : before.length - 1]!;
@@ -214,7 +214,7 @@ export const tap = (place: string): Step => async (phone) => {
     const body = document.body.getBoundingClientRect();
     return { x: (behind ? left + 1 : right - 1) - body.left, y: top + height / 2 - body.top };
   }, place);
-  await phone.tap(position);
+  await phone.tap({ x, y: y + down });
 };
 
 /** Below all that a short letter has. */

@@ -4,6 +4,7 @@ import { around, dissolve } from './blocks';
 import { endStep } from './history';
 import { colorAround, hideLinks, isButton, type Link, linkHere, showLinks } from './links';
 import { isWithinLink, lead } from './linkText';
+import { takeFields } from './replacing';
 import { getSelected, here, holder, isSame, isText, run, selectedText, textsAnd } from './selection';
 import { setText } from './setLink';
 import { keepSelected, selectedLines } from './selectedLines';
@@ -24,8 +25,10 @@ function wholeHere(): HTMLElement | undefined {
 
 /** By itself a browser copies a button without its colour, and something else for a picture that hasn't loaded. */
 export function copy(event: ClipboardEvent) {
+  if (getSelected().isCollapsed) return;
+  if (event.type === 'cut') takeFields();
   showLinks();
-  const element = getSelected().isCollapsed ? undefined : wholeHere();
+  const element = wholeHere();
   if (!element) return;
   event.preventDefault();
   event.clipboardData?.setData('text/html', element.outerHTML);

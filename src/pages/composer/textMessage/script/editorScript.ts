@@ -17,6 +17,7 @@ import { endWord, goToPlace, keepPlace, write } from './typing';
 
 /** Runs one of the browser's commands for texts, or what stands here in its place. */
 export function run(command: string, value = '') {
+  if (command === 'undo' || command === 'redo') return travel(command === 'undo' ? undo : redo);
   goToMessage();
   followLine();
   forgetChoices();
@@ -72,6 +73,15 @@ function travelByBrowser(event: InputEvent) {
   travel(event.inputType === 'historyUndo' ? undo : redo);
 }
 
+/** No cursor stands in a picture. Beside one that hasn't loaded a browser puts it there all the same, and what is typed is lost. */
+function leavePicture({ target, clientX }: MouseEvent) {
+  if (target instanceof HTMLImageElement) return goToMessage().getRangeAt(0).selectNode(target);
+  const { anchorNode, anchorOffset, isCollapsed } = getSelected();
+  const next = anchorNode?.childNodes[anchorOffset];
+  if (!isCollapsed || !(next instanceof HTMLImageElement) || next.naturalWidth) return;
+  getSelected().collapse(anchorNode, anchorOffset + Number(clientX > next.getBoundingClientRect().left));
+}
+
 function followCursor() {
   forgetChange();
   forgetChoices();
@@ -100,8 +110,7 @@ export function start(hint: string) {
   // Where nothing can be edited a link would lead away.
   addEventListener('click', (event) => event.preventDefault(), true);
   addEventListener('click', beginBelow);
-  // No cursor stands in a picture.
-  addEventListener('click', ({ target }) => target instanceof HTMLImageElement && goToMessage().getRangeAt(0).selectNode(target));
+  addEventListener('click', leavePicture);
   // Who comes back from a choice goes on writing where the cursor was.
   addEventListener('focus', () => document.body.contains(getSelected().anchorNode) && document.body.focus({ preventScroll: true }));
   begin(hint);

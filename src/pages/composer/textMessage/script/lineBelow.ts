@@ -6,21 +6,25 @@ import { elementAt, getSelected } from './selection';
 function beginLine(home: Element) {
   const below = document.createElement('div');
   below.append(document.createElement('br'));
+  // Not beside a table to which the text before it flows.
+  if (home.lastElementChild && getComputedStyle(home.lastElementChild).float !== 'none') below.style.clear = 'both';
   prepare(below, home.closest('body, div, td, th')!);
   getSelected().collapse(below, 0);
 }
 
-/** The cursor may also have come in front of what it is below of. */
-export function beginBelow({ clientY }: MouseEvent) {
+/** Below all that a cell holds, or the whole message. The cursor may have come in front of that, or elsewhere. */
+export function beginBelow({ clientY, target }: MouseEvent) {
   leavePrepared();
   const { anchorNode, anchorOffset, isCollapsed } = getSelected();
+  const cell = (target as Element).closest('td, th') ?? document.body;
   const all = new Range();
-  all.selectNodeContents(document.body);
-  const isBelow = isCollapsed && clientY > all.getBoundingClientRect().bottom;
-  if (!isBelow || !anchorNode?.hasChildNodes() || anchorNode.childNodes[anchorOffset] instanceof HTMLBRElement) return;
-  let home = elementAt(anchorNode);
-  for (let table = home.closest('table'); table; table = home.closest('table')) home = table.parentElement!;
-  beginLine(home);
+  all.selectNodeContents(cell);
+  const { height, bottom } = all.getBoundingClientRect();
+  if (!isCollapsed || !anchorNode || !height || clientY <= bottom) return;
+  const table = Array.from(cell.querySelectorAll('table')).findLast((one) => one.parentElement!.closest('td, th, body') === cell);
+  const isBehind = cell.contains(anchorNode) && (!table || table.compareDocumentPosition(anchorNode) === Node.DOCUMENT_POSITION_FOLLOWING);
+  if (isBehind && (!anchorNode.hasChildNodes() || anchorNode.childNodes[anchorOffset] instanceof HTMLBRElement)) return;
+  beginLine(table?.parentElement ?? (isBehind ? elementAt(anchorNode) : cell));
 }
 
 function isBehindLastTable(): boolean {

@@ -8,15 +8,18 @@ export function noteWord({ type }: Event) {
 }
 const replaces = (inputType: string) => !getSelected().isCollapsed && (inputType === 'insertCompositionText' ? beginsWord : /^insert|^deleteContent/.test(inputType));
 
+/** A contact's field goes as a whole, also where only a part of its name is selected. */
+export const takeFields = () => takeWholeFields(/\[\[[^[\]]*\]\]/g);
+
 /** Where a field begins that is typed over. */
 let fieldStart: Point | undefined;
 
-/** A contact's field whose name is typed over goes as a whole. Conditions are changed so, and a word that only grows isn't typed over. */
+/** Conditions are changed by typing over a part of them, and a word that only grows isn't typed over. */
 export function replaceFields({ inputType, data }: InputEvent) {
   fieldStart = undefined;
   const word = String(getSelected());
   if (!replaces(inputType) || data?.startsWith(word)) return;
-  takeWholeFields(/\[\[[^[\]]*\]\]/g);
+  takeFields();
   const { startContainer, startOffset } = getSelected().getRangeAt(0);
   if (String(getSelected()) !== word) fieldStart = [startContainer, startOffset];
 }
