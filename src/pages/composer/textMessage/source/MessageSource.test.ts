@@ -120,6 +120,7 @@ test.each<[string, string, string, string]>([
   ['a table and its cell', `<!--[if mso]>${rect('Buy')}<![endif]-->`, '\n<table style="mso-hide:all"><tr><td style="mso-hide: all"><a href="x">Buy</a></td></tr></table>', '\n<table><tr><td><a href="x">Order</a></td></tr></table>'],
   ['a paragraph with another link', `<!--[if mso]>${rect('Buy')}<![endif]--><!--[if mso]>or ${rect('read')}<![endif]-->`, '<p style="mso-hide:all"><a href="x">Buy</a> or <a href="x">read</a></p>', '<p><a href="x">Order</a> or <a href="x">read</a></p>'],
   ['a style and other signs', `<!--[if mso]>${rect('► BUY!')}<![endif]-->`, '<a href="x" style="mso-hide:all">Buy</a>', '<a href="x">Order</a>'],
+  ['a style and an icon', `<!--[if mso]>${rect('<img src="cart.png"> Buy')}<![endif]-->`, '<a href="x" style="mso-hide:all">Buy</a>', '<a href="x">Order</a>'],
   ['styles of two links', `<!--[if mso]>${rect('Buy')}${rect('Read')}<![endif]-->`, '<a href="x" style="mso-hide:all">Buy</a> <a href="x" style="mso-hide:all">Read</a>', '<a href="x">Order</a> <a href="x">Read</a>'],
 ])("a button's new words reach Outlook where %s hide it, also at the start of a message", (_, outlook, others, result) => {
   const [before, behind] = ['<!--[if mso]><table><tr><td><![endif]-->', '<!--[if mso]></td></tr></table><![endif]--><p>End</p>'];
@@ -139,11 +140,15 @@ const both = (first: string, second: string) =>
 const icons = (first: string, second: string) => [first, second].map((to, i) => `<a href="${to}"><img src="${i}.png"></a>`).join(' ');
 const filled = (to: string) => `<a href="${to}"><!--[if mso]><v:rect href="${to}"><center><![endif]--><b>Buy</b><!--[if mso]></center></v:rect><![endif]--></a>`;
 const forBoth = (html: string) => `<!--[if mso]>${html}<![endif]--><!--[if !mso]><!-->${html}<!--<![endif]-->`;
+const unlike = (to: string) => `<!--[if mso]>${icons('a?b', 'x?b')}<![endif]--><!--[if !mso]><!-->${icons('a', to)}<!--<![endif]-->`;
 test.each<[string, string, string | RegExp, string]>([
   ['two buttons', both('x', 'x'), /x(?=">Large)/, both('x', 'y').replace(/'y'/, '"y"')],
   ['a button, and again behind it', `${hiding('x', 'Buy')} or <a href="x">click here</a>`, /x(?=">click)/, `${hiding('x', 'Buy')} or <a href="y">click here</a>`],
   ['a link around its button, and the next one', filled('x') + filled('x'), /x/, filled('y') + filled('x')],
   ['a button whose address ends with a slash', hiding('x', 'Buy').replace('x', 'x/'), /x/, hiding('y', 'Buy')],
+  ['a button in place of one whose address is a little different', hiding('x', 'Buy').replace('x', 'x?utm_source=mso'), /x/, hiding('y', 'Buy')],
+  ['a button around one whose address is a little different', around('x', 'Buy').replace('x', 'x?utm_source=mso'), /x/, around('y', 'Buy')],
+  ['pictures of which none says which one is meant', unlike('x'), /x(?=")/, unlike('y')],
   ['a row of pictures below another', icons('a', 'x') + forBoth(icons('a', 'x')), /x(?!.*x)/, icons('a', 'x') + forBoth(icons('a', 'y'))],
 ])('each link has its own for Outlook: %s', (_, html, from, result) => {
   expect(edited(`<div>${html}</div>`, [from, 'y'])).toBe(`<div>${result}</div>`);
@@ -154,6 +159,7 @@ const boxed = (html: string) => `<!--[if mso]><table width="90"><tr><td><![endif
 const picture = /<img[^>]*>/;
 test.each<[string, string, string | RegExp, string, string]>([
   ['deleted', moving, picture, '', '<p>One</p>'],
+  ['deleted, where it fills a shape', '<!--[if mso]><v:rect><v:fill type="frame" src="a.png"/></v:rect><![endif]--><img src="a.png" style="mso-hide:all">', picture, '', '<p>One</p>'],
   ['deleted from a box', boxed('<img src="a.png">'), picture, '', '<p>One</p>'],
   ['moved into a text', moving, /ne<.p>(<img[^>]*>)/, '$1ne</p>', `<p>O${moving}ne</p>`],
   ['linked', moving, picture, '<a href="y">$&</a>', `<p>One</p><a href="y">${moving}</a>`],

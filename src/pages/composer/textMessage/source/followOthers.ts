@@ -44,7 +44,7 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
     const near = links.filter(({ from, to }) => (part && from >= part.from && to <= part.to) || (from < i && i < to));
     const beside = [links.find(({ from }) => from > i), links.findLast(({ to }) => to < i)].filter((link) => link !== undefined);
     // What has lost its link goes on without one, but other things that only Outlook reads have nothing to do with that.
-    const follow = (html: string) => (near.length > 0 ? leadingTo(near, html, addressNow) : leadingTo(beside, html, (link) => addressNow(link) || link.address));
+    const follow = (html: string) => (near.length > 0 ? leadingTo(near, html, addressNow, true) : leadingTo(beside, html, (link) => addressNow(link) || link.address));
     return { ...piece, place, source: follow(piece.source), own: follow(piece.own) };
   });
 }
@@ -54,12 +54,14 @@ const outlooksLinks = /(?<=<([\w:]+)(?=\s)[^>]*)\shref=("[^"]*"|'[^']*'|[^\s>]+)
 
 const withoutSlash = (address: string) => address.replace(/\/"$/, '"');
 
-/** Outlook's links belong to those that lead there and say the same, or at least lead there. */
-function leadingTo(links: Part[], html: string, addressNow: (link: Part) => string): string {
+/** Outlook's links belong to those that lead there and say the same, or at least lead there. One near them may also only say the same, if no other does. */
+function leadingTo(links: Part[], html: string, addressNow: (link: Part) => string, isNear = false): string {
   return html.replaceAll(outlooksLinks, (all, _, written: string, text = '') => {
     const address = ` href="${escapeAttribute(decodeHTML(written.replaceAll(/^["']|["']$/g, '')))}"`;
     const there = links.filter((link) => withoutSlash(link.address) === withoutSlash(address));
-    const link = there.find(({ letters }) => isSame(letters, lettersIn(text))) ?? there[0];
+    // A tag around a link has no words of its own.
+    const alike = links.filter(({ letters }) => !text || isSame(letters, lettersIn(text)));
+    const link = there.find((one) => alike.includes(one)) ?? there[0] ?? (isNear && alike.length === 1 ? alike[0] : undefined);
     return !link || addressNow(link) === link.address ? all : addressNow(link);
   });
 }

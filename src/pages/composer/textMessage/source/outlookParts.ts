@@ -31,9 +31,9 @@ export function tagAt(row: Piece[], place: number): string {
 export const addressIn = (tag: string) => /^<a\b.*( href="[^"]*")/s.exec(tag)?.[1] ?? '';
 
 /** A picture counts as one. */
-export const lettersIn = (html: string) => decodeHTML(html.replaceAll(/<(?:img|v:imagedata)\b/g, '▣$&').replaceAll(/<[^>]*>/g, '')).replaceAll(/[\s\p{Cf}]/gu, '');
-const wordsIn = (letters: string) => letters.replaceAll(/[^\p{L}\p{M}\p{N}▣]/gu, '').toUpperCase() || letters;
-/** Often one of the two says "Shop now", and the other "► SHOP NOW!". */
+export const lettersIn = (html: string) => decodeHTML(html.replaceAll(/<(?:img\b|v:imagedata\b|v:fill\b[^>]* src=)/g, '▣$&').replaceAll(/<[^>]*>/g, '')).replaceAll(/[\s\p{Cf}]/gu, '');
+const wordsIn = (letters: string) => letters.replaceAll(/[^\p{L}\p{M}\p{N}]/gu, '').toUpperCase() || letters.replaceAll(/[^▣]/g, '') || letters;
+/** Often one of the two says "Shop now", and the other "► SHOP NOW!", or has an icon in place of the sign. */
 export const isSame = (letters: string, others: string) => wordsIn(letters) === wordsIn(others);
 
 /** The next place with such a piece. */
