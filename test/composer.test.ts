@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, vi } from 'vitest';
 import {
-  button, closePage, comeBack, goBack, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, pullDown, tapNotification,
+  button, closePage, comeBack, finger, goBack, hold, journey, type Journey, openFromMenu, openPage, phoneCalls, pick, pullDown, tapNotification,
 } from './harness.ts';
 
 // A message takes many steps, each of which can be slow on a busy machine.
@@ -261,6 +261,26 @@ journey('a draft is saved in its place, and comes back as it is by then', async 
   expect(await box(page, 'General info').getByRole('alert').allInnerTexts()).toEqual(['This field can’t be empty']);
   await button(page, 'Back').last().click();
   await button(page, 'Reuse message').waitFor();
+});
+
+journey('a switch takes the finger that was on it when "Draft saved" came', async ({ page }) => {
+  await openWizard(page);
+  await field(page, 'Name').fill('Spring news');
+  await field(page, 'Subject').fill('What blooms now');
+  await write(page, '<p>Hello</p>');
+  const answer = await hold(page, '**/v3/newsletters/');
+  await button(page, 'Save as draft').click();
+  const tracking = box(page, 'Tracking').getByRole('switch', { name: 'Click tracking', checked: false });
+  await tracking.click({ trial: true });
+  const { x, y } = (await tracking.boundingBox())!;
+  const touch = await finger(page);
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await touch('touchStart', x + 20, y + 10);
+  answer();
+  await page.getByText('Draft saved').waitFor({ state: 'attached' });
+  await touch('touchEnd');
+  await tracking.waitFor({ state: 'detached' });
 });
 
 const drawn = (at: Locator) => at.locator('img[src]').last().evaluate((img: HTMLImageElement) => fetch(img.src).then((picture) => picture.text()));

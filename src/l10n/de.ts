@@ -465,6 +465,7 @@ export const de: AppLocalizations = {
   contactActivityOpened: 'Nachricht geöffnet',
   contactActivitySent: 'Nachricht gesendet',
   contactInformation: 'Kontaktinformationen',
+  contactIsGone: 'Jemand hat diesen Kontakt gelöscht.',
   contactLatestNoActivity: 'Es gibt keine Aktivität',
   contactQueued: 'Der Kontakt ist in der Warteschlange und wird in Kürze hinzugefügt.',
   contactsFromDevice: 'Kontakte vom Gerät',

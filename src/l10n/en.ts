@@ -464,6 +464,7 @@ export const en = {
   contactActivityOpened: 'Message opened',
   contactActivitySent: 'Message sent',
   contactInformation: 'Contact information',
+  contactIsGone: 'Somebody has deleted this contact.',
   contactLatestNoActivity: 'There is no activity to display',
   contactQueued: 'Contact is queued. They will be added in a few moments.',
   contactsFromDevice: 'Contacts from device',

@@ -465,6 +465,7 @@ export const es: AppLocalizations = {
   contactActivityOpened: 'Mensaje abierto',
   contactActivitySent: 'Mensaje enviado',
   contactInformation: 'Información de contacto',
+  contactIsGone: 'Alguien ha eliminado este contacto.',
   contactLatestNoActivity: 'No hay actividad que mostrar',
   contactQueued: 'El contacto está en cola. Se añadirá en unos instantes.',
   contactsFromDevice: 'Contactos del dispositivo',

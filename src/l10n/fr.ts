@@ -465,6 +465,7 @@ export const fr: AppLocalizations = {
   contactActivityOpened: 'Message ouvert',
   contactActivitySent: 'Message envoyé',
   contactInformation: 'Infos du contact',
+  contactIsGone: "Quelqu'un a supprimé ce contact.",
   contactLatestNoActivity: 'Aucune activité à afficher',
   contactQueued: "Le contact est en file d'attente. Il sera ajouté dans quelques instants.",
   contactsFromDevice: "Contacts de l'appareil",

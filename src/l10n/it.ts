@@ -465,6 +465,7 @@ export const it: AppLocalizations = {
   contactActivityOpened: 'Messaggio aperto',
   contactActivitySent: 'Messaggio inviato',
   contactInformation: 'Informazioni di contatto',
+  contactIsGone: 'Qualcuno ha eliminato questo contatto.',
   contactLatestNoActivity: 'Nessuna attività da mostrare',
   contactQueued: 'Il contatto è in coda. Verrà aggiunto tra qualche istante.',
   contactsFromDevice: 'Contatti dal dispositivo',

@@ -465,6 +465,7 @@ export const pl: AppLocalizations = {
   contactActivityOpened: 'Otwarto wiadomość',
   contactActivitySent: 'Wysłano wiadomość',
   contactInformation: 'Informacje kontaktowe',
+  contactIsGone: 'Ktoś usunął ten kontakt.',
   contactLatestNoActivity: 'Brak aktywności do wyświetlenia',
   contactQueued: 'Kontakt czeka w kolejce. Zostanie dodany za chwilę.',
   contactsFromDevice: 'Kontakty z urządzenia',

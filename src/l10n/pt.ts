@@ -465,6 +465,7 @@ export const pt: AppLocalizations = {
   contactActivityOpened: 'Mensagem aberta',
   contactActivitySent: 'Mensagem enviada',
   contactInformation: 'Informações de contato',
+  contactIsGone: 'Alguém excluiu este contato.',
   contactLatestNoActivity: 'Não há atividade para exibir',
   contactQueued: 'O contato está na fila. Será adicionado em instantes.',
   contactsFromDevice: 'Contatos do dispositivo',

@@ -465,6 +465,7 @@ export const ru: AppLocalizations = {
   contactActivityOpened: 'Письмо открыто',
   contactActivitySent: 'Письмо отправлено',
   contactInformation: 'Контактная информация',
+  contactIsGone: 'Кто-то удалил этот контакт.',
   contactLatestNoActivity: 'Активности пока нет',
   contactQueued: 'Контакт в очереди. Он будет добавлен через несколько минут.',
   contactsFromDevice: 'Контакты с устройства',

@@ -10,6 +10,7 @@ import type { CampaignRef } from '../../api/models/Campaign';
 import type { UnansweredMessage } from '../../api/models/UnansweredMessage';
 import { CampaignsController } from '../../global/account/CampaignsController';
 import type { autoresponderChanges, Change, newsletterChanges } from '../../global/changes';
+import { tellIfDeleted } from '../../global/data/tellIfDeleted';
 import { ask, showErrorSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
 import { ErrorController } from '../../global/reporting/ErrorController';
@@ -22,7 +23,6 @@ import { onForeground } from '../../platform/foreground';
 import { type Design, MessageDesign } from './MessageDesign';
 import { Senders } from './Senders';
 import { Submission } from './Submission';
-import { tellIfDeleted } from './tellIfDeleted';
 import { Tracking } from './Tracking';
 
 /** What the wizards take over from a message of any kind. */

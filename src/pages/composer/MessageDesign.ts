@@ -4,13 +4,13 @@ import { QmApi } from '../../api/QmApi';
 import { escapeMarkup } from '../../format/markup';
 import { newsletterChanges } from '../../global/changes';
 import { load } from '../../global/data/load';
+import { tellIfDeleted } from '../../global/data/tellIfDeleted';
 import { askToGiveUp, showErrorSnackBar } from '../../global/overlays';
 import type { MessagePicture } from '../../global/statistics/MessageController';
 import { strings } from '../../l10n';
 import { Navigation } from '../../navigation/Navigation';
 import { find } from '../../navigation/scope';
 import { picturesOf, thumbOf } from '../../widgets/pictures/messagePicture';
-import { tellIfDeleted } from './tellIfDeleted';
 
 /** What a message says, and where that is from. */
 export interface Design {

@@ -1,4 +1,3 @@
-import { hasStatus } from '../../api/ApiException';
 import type { ContactDetails } from '../../api/models/Contact';
 import { type ContactEdit, hasContactChanged } from '../../api/models/ContactEdit';
 import { QmApi } from '../../api/QmApi';
@@ -11,7 +10,7 @@ import { type Controller, find, observed } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
 import { ContactFormController, type FormPart } from './ContactFormController';
 import { CustomFieldAnswers, customFieldTexts } from './CustomFieldAnswers';
-import { saveContact } from './saveContact';
+import { explain, saveContact } from './saveContact';
 
 const textsOf = ({ name, dayOfCycle = '', scoring = 0 }: ContactDetails) => ({ name, dayOfCycle, scoring: String(scoring) });
 
@@ -51,8 +50,7 @@ export class ContactEditController extends ContactFormController<'name' | 'dayOf
       }
       goBack(this.routeKey);
     } catch (error) {
-      if (hasStatus(error, 404)) contactChanges.lookAnew(this.contact.contactId);
-      this.fail(error, strings.editContactErrorSnackBarMessage);
+      this.fail(error, await explain(error, this.contact.contactId, strings.editContactErrorSnackBarMessage));
     }
   }
 

@@ -1,8 +1,8 @@
-import { hasStatus, isRefusal } from '../../api/ApiException';
+import { isRefusal } from '../../api/ApiException';
 import type { ContactDetails } from '../../api/models/Contact';
 import type { Tag, TagRef } from '../../api/models/Tag';
 import { QmApi } from '../../api/QmApi';
-import { contactChanges, tagChanges } from '../../global/changes';
+import { tagChanges } from '../../global/changes';
 import { load } from '../../global/data/load';
 import { showErrorSheet, showErrorSnackBar, showSuccessSnackBar } from '../../global/overlays';
 import { AnalyticsController } from '../../global/reporting/AnalyticsController';
@@ -10,7 +10,7 @@ import { ErrorController } from '../../global/reporting/ErrorController';
 import { strings } from '../../l10n';
 import { type Controller, find } from '../../navigation/scope';
 import { goBack } from '../../navigation/stack';
-import { saveContact } from './saveContact';
+import { explain, saveContact } from './saveContact';
 
 const among = (tags: readonly TagRef[]) => ({ tagId }: TagRef) => tags.some((one) => one.tagId === tagId);
 
@@ -92,9 +92,8 @@ export class ContactTagsController implements Controller {
       goBack(this.routeKey);
       showSuccessSnackBar(strings.tagsUpdated);
     } catch (error) {
-      if (hasStatus(error, 404)) contactChanges.lookAnew(this.contactId);
       find(ErrorController).captureException(error);
-      showErrorSnackBar(strings.tagsUpdateStatusError);
+      showErrorSnackBar(await explain(error, this.contactId, strings.tagsUpdateStatusError));
     }
   }
 

@@ -147,7 +147,7 @@ test('a ticked tag that was deleted meanwhile doesn\'t keep the others from bein
 
 test.each([
   { Form: ContactEditController }, { Form: ContactTagsController },
-])('a contact that can\'t be saved since a colleague has deleted it leaves the lists: $Form.name', async ({ Form }) => {
+])('who changes a contact that a colleague has deleted is told so, and it leaves the lists: $Form.name', async ({ Form }) => {
   const shown = load(() => find(QmApi).contacts.get('C1'));
   const contacts = pagedList(async () => onlyPage<Contact>([contact]));
   contactChanges.keepOne(shown, contact);
@@ -157,5 +157,6 @@ test.each([
   if ('field' in c) c.field('name').text.set('Ann Lee');
   service.answer = () => ({ status: 404 });
   await c.save();
+  expect(overlays.snackBars.at(-1)?.text).toBe('Somebody has deleted this contact.');
   await expect.poll(() => contacts.items).toEqual([]);
 });

@@ -1,7 +1,7 @@
 // Stands around the pages and shows what global/overlays opens above them.
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native';
 import { overlays } from '../../global/overlays';
 import { useView } from '../../navigation/views';
 import { onBackButton } from '../../platform/backButton';
@@ -31,8 +31,10 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
     lastTap.current = { pageX, pageY };
     return false;
   };
+  // A browser gives a tap to what is there when the finger leaves, and a snack bar may come until then.
+  const onTaps = Platform.OS === 'web' ? { onMouseUp: noteTap } : { onStartShouldSetResponderCapture: noteTap };
   return (
-    <View style={StyleSheet.absoluteFill} onStartShouldSetResponderCapture={noteTap}>
+    <View style={StyleSheet.absoluteFill} {...onTaps}>
       <Layer active={!covered}>{children}</Layer>
       {Overlays && <Overlays />}
       <Shield shown={`${topRoute} ${top?.id}`} lastTap={lastTap} opens={covered} />

@@ -41,7 +41,7 @@ function BottomBarFab({ icon, label, onTap, testID }: ButtonProps) {
   const { colors } = useTheme();
   const { waiting, tap } = useTap({ onTap });
   return (
-    <OnTapWidget testID={testID} aria-label={label} aria-busy={waiting} onTap={tap} hitPadding={4} style={s.fab}>
+    <OnTapWidget testID={testID} aria-label={label} aria-busy={waiting} onTap={tap} hitPadding={4} style={[s.fab, !onTap && s.pale]}>
       {waiting ? <ActivityIndicator size={24} color={colors.white} /> : icon}
     </OnTapWidget>
   );
