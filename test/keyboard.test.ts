@@ -112,6 +112,32 @@ journey('a page that opens begins at its title, unless a field is waiting for a 
   await hasFocus(page.getByLabel('Name'));
 });
 
+journey('the keyboard finds its place where a page has become another one, has grown, or has lost a button', async ({ page }) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().press('Enter');
+  await page.getByTestId('menuButton').waitFor();
+  await openPage(page, 'aiSubjectPicker');
+  await page.getByTestId('keywordsTextField').fill('tulips');
+  await page.getByRole('combobox').press('Enter');
+  await page.getByRole('searchbox').fill('flo');
+  await page.getByRole('radio').first().press('Enter');
+  await press('Generate');
+  await hasFocus(page.getByRole('heading', { name: 'Pick a subject line' }));
+
+  await openPage(page, 'createAutoresponder');
+  await press('Edit settings');
+  await press('Save');
+  const edit = page.getByRole('button', { name: 'Edit settings' });
+  await hasFocus(edit);
+  await expect.poll(() => edit.boundingBox().then((now) => now!.y + now!.height)).toBeLessThanOrEqual(844);
+
+  await openPage(page, 'contacts');
+  await page.getByTestId('contactsListItem').first().press('Enter');
+  await page.getByTestId('tagsBox').getByRole('button').first().press('Enter');
+  await page.getByRole('searchbox').fill('rooftop');
+  await press(/rooftop/);
+  await hasFocus(page.getByRole('checkbox', { name: 'rooftop' }));
+});
+
 journey('the space bar chooses from tabs and fields, and the page stays where it is', async ({ page }) => {
   await page.getByTestId('menuButton').press('Enter');
   await page.getByRole('button', { name: 'Contacts', exact: true }).press('Enter');

@@ -11,7 +11,6 @@ import { makeStyles, useTheme } from '../../styles/theme';
 import { ChoiceSearchWidget } from '../../widgets/choice/ChoiceSearchWidget';
 import { MultiChoiceItem } from '../../widgets/choice/items';
 import { QmButton, QmTextButton } from '../../widgets/controls/buttons';
-import { useReachable } from '../../widgets/motion/reachable';
 import { AppBarBackButton, AppBarPage } from '../../widgets/page/appBars';
 import { ButtonBar } from '../../widgets/page/bottomBars';
 import { useSending } from '../../widgets/page/useSending';
@@ -64,10 +63,9 @@ export const ContactTagsPage = observer(() => {
 /** Unfolds while no tag has the name that is searched for. */
 const NewTag = observer(({ controller: c }: { controller: ContactTagsController }) => {
   const s = useStyles();
-  const view = useReachable(c.isNew);
   return (
-    <Animated.View ref={view} aria-hidden={!c.isNew} style={[s.newTag, { maxHeight: c.isNew ? 100 : 0 }]}>
-      <QmTextButton text={strings.addNewTag(c.search)} loading={c.isCreating} onTap={() => void c.create()} />
+    <Animated.View style={[s.newTag, { maxHeight: c.isNew ? 100 : 0 }]}>
+      {c.isNew && <QmTextButton text={strings.addNewTag(c.search)} loading={c.isCreating} onTap={() => void c.create()} />}
     </Animated.View>
   );
 });

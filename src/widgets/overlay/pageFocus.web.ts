@@ -1,10 +1,11 @@
 // Keeps the browser's focus of each page, so that the keyboard goes on from there and not from the top: when the user returns to it from
 // another page or from what stood above it, and when what had it is removed. A page that opens begins at its title, and a screen reader says it.
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, useEffect, useLayoutEffect, useRef } from 'react';
 import type { Text } from 'react-native';
 import { useRoute } from '../../navigation/page';
 import { isShown, onTopRoute, routes, scopeOf } from '../../navigation/stack';
 import { elementOf } from '../motion/reachable';
+import { isFocusedByKeyboard } from './modal';
 import type * as phone from './pageFocus';
 
 const buttons = '[tabindex="0"]:not(input, textarea)';
@@ -74,17 +75,21 @@ function restore() {
   if (place) setTimeout(() => {
     const now = document.activeElement ?? document.body;
     const isLost = now === document.body || now.closest('[inert]') || getComputedStyle(now).visibility === 'hidden';
-    if (isLost) place.element.focus({ preventScroll: true });
+    if (!isLost) return;
+    place.element.focus({ preventScroll: true });
+    // What stands above it may have grown meanwhile.
+    if (isFocusedByKeyboard()) place.element.scrollIntoView({ block: 'nearest' });
   });
 }
 
 export const usePageTitle: typeof phone.usePageTitle = () => {
   const title = useRef<ComponentRef<typeof Text>>(null);
   const { key } = useRoute();
-  useEffect(() => {
+  // Before what was there is known to be gone: then the user goes on beside it.
+  useLayoutEffect(() => {
     const element = elementOf(title.current);
     // A title that comes back, as after a selection, finds the user elsewhere.
-    if (!element || scopeOf(key).find(Place)) return;
+    if (!element || scopeOf(key).find(Place)?.element.isConnected) return;
     element.tabIndex = -1;
     element.style.outline = 'none';
     remember(key, element);
