@@ -27,6 +27,13 @@ export async function startService({ port = 0, ...options }: ServiceOptions & { 
 }
 
 if (import.meta.main) {
-  const { url } = await startService({ port: Number(process.env.PORT) || 8080, site: join(import.meta.dirname, '../dist'), controls: true });
-  console.log(`Quillmere is at ${url}`);
+  const port = Number(process.env.PORT) || 8080;
+  try {
+    const { url } = await startService({ port, site: join(import.meta.dirname, '../dist'), controls: true });
+    console.log(`Quillmere is at ${url}`);
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+    console.error(`Port ${port} is taken. PORT chooses another one: PORT=${port + 1} npm start`);
+    process.exitCode = 1;
+  }
 }

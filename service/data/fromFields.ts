@@ -24,7 +24,7 @@ export const fromFields = part((account) => {
   const isFree = host === 'sunmail.example';
   const own: Sample = isFree
     ? [login, firstName, 'default', 'can_not_be_used', `${login.split('@')[0]}@senders.quillmere.example`]
-    : [login, `${firstName} from ${company}`, 'default', 'ok'];
+    : [login, company ? `${firstName} from ${company}` : firstName, 'default', 'ok'];
   const samples: Sample[] = kind !== 'shop' || isFree ? [own] : [
     own,
     [`hello@${host}`, company, 'active', 'ok'],

@@ -117,7 +117,7 @@ export function RootNavigator({ pages, failure, waiting, theme }: Shown & { them
 
 /** The main page's own navigator: one section at a time, without a transition. */
 export function SectionNavigator({ first }: { first: PageName }) {
-  const { pages } = useShown();
+  const { main: _itself, ...pages } = useShown().pages;
   return (
     <Section.Navigator initialRouteName={first} screenOptions={{ headerShown: false, animation: 'none' }}>
       {Object.keys(pages).map((name) => <Section.Screen key={name} name={name} component={Page} />)}
