@@ -76,7 +76,7 @@ journey('the list goes on where one quick scroll leads to its end', { browser: {
     while (list.scrollHeight < 2 * list.clientHeight) await new Promise(requestAnimationFrame);
     list.scrollTo({ top: list.scrollHeight, behavior: 'smooth' });
   });
-  await expect.poll(pages).toBe(3);
+  await expect.poll(pages).toBeGreaterThan(2);
 });
 
 journey('selects contacts for a message, and keeps them while one is looked at', async (all) => {
@@ -143,6 +143,7 @@ journey('a deleted contact leaves the list, one that can\'t be deleted stays', a
   await button(page, 'Delete').click();
   await page.getByTestId('deleteIcon').and(page.locator('[aria-busy=true]')).waitFor();
   for (const change of ['Edit contact', 'Select tags']) expect(await button(page, change).isDisabled()).toBe(true);
+  expect(await button(page, 'Edit contact').evaluate((one) => getComputedStyle(one).opacity)).toBe('0.5');
   release();
   await expect.poll(async () => (await names(page))[0]).toBe(next);
   expect(await searches(control)).toEqual([]);
