@@ -262,8 +262,10 @@ const mended: Record<string, Letter> = {
 <td style="padding:50px 9px"><table align="center"><tr><td>Mugs</td></tr></table></td></tr></table>`,
     steps: [tap('Bowls|', 40), 'New', tap('Mugs|', 40), 'Old'], becomes: 'Prices\nBowls\nNew\nMugs\nOld',
   },
-  "a text beside a picture that hasn't loaded": {
-    from: '<p>Bowls</p><img src="a.png" width="20" height="90" style="display:block">', steps: [tap('Bowls|', 60), 'New'], becomes: 'Bowls\nNew',
+  "texts beside and below a picture that hasn't loaded, between a table and a hidden one": {
+    from: `<div><table><tr><td>Shop</td></tr></table></div><p>Bowls</p><img src="a.png" width="20" height="90" style="display:block"><p>Mugs</p>
+<img src="b.png" width="20" height="20" style="display:block"><div style="display:none"><table><tr><td>Cups</td></tr></table></div>`,
+    steps: [tap('Bowls|', 60), 'New', tapBelow, 'Greta'], becomes: 'Shop\nBowls\nNew\nMugs\nGreta',
   },
   'keys that lead from below a table into it, and delete it': {
     from: '<p>Prices</p><table><tr><td>Bowls</td></tr></table>', steps: [tapBelow, keys('ArrowLeft', 'ArrowLeft'), ', 14', undo('Prices\nBowls'), tapBelow, keys('Backspace', 'Backspace'), ' in May'],

@@ -1,7 +1,7 @@
 // The script that runs in the page in which a message is written. The app's scripts call what it exports, and `EditorState` comes back whenever it changes.
 import { copy, paste } from './clipboard';
 import { beginStep, endStep, followTyping, redo, startHistory, undo, unnoted, withdraw } from './history';
-import { beginBelow, deleteAbove, followLine } from './lineBelow';
+import { beginBelow, deleteAbove, followLine, leavePicture } from './lineBelow';
 import { runOnLines } from './lines';
 import { hideLinks } from './links';
 import { followText, forgetChange, leaveLink } from './linkText';
@@ -71,15 +71,6 @@ function travelByBrowser(event: InputEvent) {
   event.preventDefault();
   event.stopImmediatePropagation();
   travel(event.inputType === 'historyUndo' ? undo : redo);
-}
-
-/** No cursor stands in a picture. Beside one that hasn't loaded a browser puts it there all the same, and what is typed is lost. */
-function leavePicture({ target, clientX }: MouseEvent) {
-  if (target instanceof HTMLImageElement) return goToMessage().getRangeAt(0).selectNode(target);
-  const { anchorNode, anchorOffset, isCollapsed } = getSelected();
-  const next = anchorNode?.childNodes[anchorOffset];
-  if (!isCollapsed || !(next instanceof HTMLImageElement) || next.naturalWidth) return;
-  getSelected().collapse(anchorNode, anchorOffset + Number(clientX > next.getBoundingClientRect().left));
 }
 
 function followCursor() {

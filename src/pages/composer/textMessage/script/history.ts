@@ -86,8 +86,8 @@ export function unnoted<Result>(change: () => Result): Result {
 }
 
 /** By itself this is no step. */
-export function prepare(element: ChildNode, parent: Element) {
-  unnoted(() => parent.append(element));
+export function prepare(element: ChildNode, insert: () => void) {
+  unnoted(insert);
   prepared = element;
 }
 

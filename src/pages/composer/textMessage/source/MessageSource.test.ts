@@ -140,7 +140,8 @@ const both = (first: string, second: string) =>
 const icons = (first: string, second: string) => [first, second].map((to, i) => `<a href="${to}"><img src="${i}.png"></a>`).join(' ');
 const filled = (to: string) => `<a href="${to}"><!--[if mso]><v:rect href="${to}"><center><![endif]--><b>Buy</b><!--[if mso]></center></v:rect><![endif]--></a>`;
 const forBoth = (html: string) => `<!--[if mso]>${html}<![endif]--><!--[if !mso]><!-->${html}<!--<![endif]-->`;
-const unlike = (to: string) => `<!--[if mso]>${icons('a?b', 'x?b')}<![endif]--><!--[if !mso]><!-->${icons('a', to)}<!--<![endif]-->`;
+const unlike = (to: string) => `<!--[if mso]>${icons('x?a', 'x?b')}<![endif]--><!--[if !mso]><!-->${icons('x?c', to)}<!--<![endif]-->`;
+const some = (to: string) => `<!--[if mso]><a href="z">Here</a> or <a href="${to}">here</a><![endif]--><!--[if !mso]><!-->Here or <a href="${to}">here</a><!--<![endif]-->`;
 test.each<[string, string, string | RegExp, string]>([
   ['two buttons', both('x', 'x'), /x(?=">Large)/, both('x', 'y').replace(/'y'/, '"y"')],
   ['a button, and again behind it', `${hiding('x', 'Buy')} or <a href="x">click here</a>`, /x(?=">click)/, `${hiding('x', 'Buy')} or <a href="y">click here</a>`],
@@ -149,6 +150,7 @@ test.each<[string, string, string | RegExp, string]>([
   ['a button in place of one whose address is a little different', hiding('x', 'Buy').replace('x', 'x?utm_source=mso'), /x/, hiding('y', 'Buy')],
   ['a button around one whose address is a little different', around('x', 'Buy').replace('x', 'x?utm_source=mso'), /x/, around('y', 'Buy')],
   ['pictures of which none says which one is meant', unlike('x'), /x(?=")/, unlike('y')],
+  ['two that say the same, one of them for Outlook alone', some('x'), /x/, some('y')],
   ['a row of pictures below another', icons('a', 'x') + forBoth(icons('a', 'x')), /x(?!.*x)/, icons('a', 'x') + forBoth(icons('a', 'y'))],
 ])('each link has its own for Outlook: %s', (_, html, from, result) => {
   expect(edited(`<div>${html}</div>`, [from, 'y'])).toBe(`<div>${result}</div>`);
@@ -156,10 +158,13 @@ test.each<[string, string, string | RegExp, string]>([
 
 const moving = '<!--[if !mso]><!--><img src="moving.gif"><!--<![endif]--><!--[if mso]><img src="still.png"><![endif]-->';
 const boxed = (html: string) => `<!--[if mso]><table width="90"><tr><td><![endif]-->${html}<!--[if mso]></td></tr></table><![endif]-->`;
+const page = '<!--[if mso]><v:background fill="t"><v:fill type="tile" src="a.png"/></v:background><![endif]-->';
 const picture = /<img[^>]*>/;
 test.each<[string, string, string | RegExp, string, string]>([
   ['deleted', moving, picture, '', '<p>One</p>'],
   ['deleted, where it fills a shape', '<!--[if mso]><v:rect><v:fill type="frame" src="a.png"/></v:rect><![endif]--><img src="a.png" style="mso-hide:all">', picture, '', '<p>One</p>'],
+  ['deleted, where words stand before both', `<!--[if mso]><b>Mug</b><img src="a.png"><![endif]--><b style="mso-hide:all">Mug</b><img src="a.png" style="mso-hide:all">`, picture, '', '<p>One</p><b>Mug</b>'],
+  ['deleted right behind that of the whole page', page + moving, picture, '', `<p>One</p>${page}`],
   ['deleted from a box', boxed('<img src="a.png">'), picture, '', '<p>One</p>'],
   ['moved into a text', moving, /ne<.p>(<img[^>]*>)/, '$1ne</p>', `<p>O${moving}ne</p>`],
   ['linked', moving, picture, '<a href="y">$&</a>', `<p>One</p><a href="y">${moving}</a>`],

@@ -44,7 +44,7 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
     const near = links.filter(({ from, to }) => (part && from >= part.from && to <= part.to) || (from < i && i < to));
     const beside = [links.find(({ from }) => from > i), links.findLast(({ to }) => to < i)].filter((link) => link !== undefined);
     // What has lost its link goes on without one, but other things that only Outlook reads have nothing to do with that.
-    const follow = (html: string) => (near.length > 0 ? leadingTo(near, html, addressNow, true) : leadingTo(beside, html, (link) => addressNow(link) || link.address));
+    const follow = (html: string) => (near.length > 0 ? leadingTo(near, html, addressNow) : leadingTo(beside, html, (link) => addressNow(link) || link.address));
     return { ...piece, place, source: follow(piece.source), own: follow(piece.own) };
   });
 }
@@ -53,15 +53,17 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
 const outlooksLinks = /(?<=<([\w:]+)(?=\s)[^>]*)\shref=("[^"]*"|'[^']*'|[^\s>]+)(?=[^>]*>(.*?)<\/\1>|)/gs;
 
 const withoutSlash = (address: string) => address.replace(/\/"$/, '"');
+/** Without what may differ: `http` or `https`, `utm_…` and a last slash. */
+const placeIn = (address: string) => address.replaceAll(/(?<=^ href=")https?:|\/?(?:[?#].*|"$)/g, '');
 
-/** Outlook's links belong to those that lead there and say the same, or at least lead there. One near them may also only say the same, if no other does. */
-function leadingTo(links: Part[], html: string, addressNow: (link: Part) => string, isNear = false): string {
+/** Outlook's links belong to those that lead there and say the same, or at least lead there. If that is only nearly so, no other may do the same. */
+function leadingTo(links: Part[], html: string, addressNow: (link: Part) => string): string {
   return html.replaceAll(outlooksLinks, (all, _, written: string, text = '') => {
     const address = ` href="${escapeAttribute(decodeHTML(written.replaceAll(/^["']|["']$/g, '')))}"`;
+    const saysSame = ({ letters }: Part) => !text || isSame(letters, lettersIn(text));
     const there = links.filter((link) => withoutSlash(link.address) === withoutSlash(address));
-    // A tag around a link has no words of its own.
-    const alike = links.filter(({ letters }) => !text || isSame(letters, lettersIn(text)));
-    const link = there.find((one) => alike.includes(one)) ?? there[0] ?? (isNear && alike.length === 1 ? alike[0] : undefined);
+    const nearly = links.filter((link) => placeIn(link.address) === placeIn(address) && saysSame(link));
+    const link = there.find(saysSame) ?? there[0] ?? (nearly.length === 1 ? nearly[0] : undefined);
     return !link || addressNow(link) === link.address ? all : addressNow(link);
   });
 }

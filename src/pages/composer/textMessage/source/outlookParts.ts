@@ -30,8 +30,9 @@ export function tagAt(row: Piece[], place: number): string {
 
 export const addressIn = (tag: string) => /^<a\b.*( href="[^"]*")/s.exec(tag)?.[1] ?? '';
 
-/** A picture counts as one. */
-export const lettersIn = (html: string) => decodeHTML(html.replaceAll(/<(?:img\b|v:imagedata\b|v:fill\b[^>]* src=)/g, '▣$&').replaceAll(/<[^>]*>/g, '')).replaceAll(/[\s\p{Cf}]/gu, '');
+/** A picture counts as one, but not that of the whole page. */
+const picture = /<(?:img\b|v:imagedata\b|(?<!<v:background\b[^>]*>\s*<)v:fill\b[^>]* src=)/g;
+export const lettersIn = (html: string) => decodeHTML(html.replaceAll(picture, '▣$&').replaceAll(/<[^>]*>/g, '')).replaceAll(/[\s\p{Cf}]/gu, '');
 const wordsIn = (letters: string) => letters.replaceAll(/[^\p{L}\p{M}\p{N}]/gu, '').toUpperCase() || letters.replaceAll(/[^▣]/g, '') || letters;
 /** Often one of the two says "Shop now", and the other "► SHOP NOW!", or has an icon in place of the sign. */
 export const isSame = (letters: string, others: string) => wordsIn(letters) === wordsIn(others);
@@ -89,19 +90,22 @@ function endOfHidden(row: Piece[], place: number): number {
 
 /** If something is there twice from here on, side by side and with the same words: where that ends. */
 function endOfBoth(row: Piece[], from: number): number {
-  let [outlook, others] = ['', ''];
+  let [outlook, others, ofWords] = ['', '', -1];
   for (let place = from; place < row.length; place++) {
     const piece = row[place]!;
     const end = endOfHidden(row, place);
     const letters = end < 0 && outlooks.test(piece.html) && opens(piece) === 0 ? lettersIn(piece.html) : '';
     // What both read doesn't belong to it, but for a blank between the two.
-    if (end < 0 && !letters && (place === from || piece.html.trim())) return -1;
+    if (end < 0 && !letters && (place === from || piece.html.trim())) return ofWords;
     outlook += letters;
     if (end > 0) others += partOf(row, place, end).letters;
     place = Math.max(place, end);
-    if (outlook && isSame(outlook, others)) return place;
+    if (!outlook || !isSame(outlook, others)) continue;
+    if (outlook.split('▣').length === others.split('▣').length) return place;
+    // One of the two has an icon more, unless that is still to come.
+    if (ofWords < 0) ofWords = place;
   }
-  return -1;
+  return ofWords;
 }
 
 /** Those that are there twice come last, since they may hold others. */
