@@ -33,7 +33,7 @@ if (import.meta.main) {
     console.log(`Quillmere is at ${url}`);
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
-    console.error(`Port ${port} is taken. PORT chooses another one: PORT=${port + 1} npm start`);
+    console.error(`Port ${port} is taken. Choose another one: PORT=3000 npm start`);
     process.exitCode = 1;
   }
 }

@@ -145,4 +145,13 @@ journey('a sheet that is let go halfway stands up again, and the page takes taps
   await tap();
   await page.clock.resume();
   await open();
+
+  // Nor does a finger mean it that was still beside the sheet when that closed.
+  await pause();
+  await touch('touchStart', 200, contact.y + 20);
+  await page.keyboard.press('Escape');
+  for (let i = 0; i < 5; i++) await page.clock.runFor(16);
+  await touch('touchEnd');
+  await page.clock.resume();
+  await open();
 });

@@ -19,6 +19,7 @@ export async function saveContact(contactId: string, send: () => Promise<Contact
 
 /** What to tell the user of a failed change: trying again doesn't help where a colleague has deleted the contact. */
 export async function explain(error: unknown, contactId: string, failed: string): Promise<string> {
+  const isGone = await tellIfDeleted(error, contactId, find(QmApi).contacts.get, contactChanges);
   if (hasStatus(error, 404)) contactChanges.lookAnew(contactId);
-  return await tellIfDeleted(error, contactId, find(QmApi).contacts.get, contactChanges) ? strings.contactIsGone : failed;
+  return isGone ? strings.contactIsGone : failed;
 }

@@ -10,6 +10,8 @@ import { Layer } from './Layer';
 import { keepFieldInView, onEscape, pressBySpace } from './modal';
 import { useFocusOfPages } from './pageFocus';
 
+const nowhere = { pageX: 0, pageY: 0 };
+
 /** What moves above the pages is large, and the first page shows without it. */
 export const overlaysView = () => import('./Overlays').then((m) => m.Overlays);
 
@@ -26,19 +28,18 @@ export const OverlayHost = observer(({ children }: { children: ReactNode }) => {
   useEffect(keepFieldInView, []);
   useEffect(pressBySpace, []);
   useFocusOfPages(covered);
-  const lastTap = useRef({ pageX: 0, pageY: 0 });
-  const noteTap = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
-    lastTap.current = { pageX, pageY };
+  const [begun, ended] = [useRef(nowhere), useRef(nowhere)];
+  const noteTap = (place: typeof begun) => ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    place.current = { pageX, pageY };
     return false;
   };
-  // A browser gives a tap to what is there when the finger leaves, and a snack bar may come until then.
-  const onTaps = Platform.OS === 'web' ? { onMouseUp: noteTap } : { onStartShouldSetResponderCapture: noteTap };
   return (
-    <View style={StyleSheet.absoluteFill} {...onTaps}>
+    <View style={StyleSheet.absoluteFill} onStartShouldSetResponderCapture={noteTap(begun)} {...{ onMouseUp: noteTap(ended) }}>
       <Layer active={!covered}>{children}</Layer>
       {Overlays && <Overlays />}
-      <Shield shown={`${topRoute} ${top?.id}`} lastTap={lastTap} opens={covered} />
-      <Shield shown={`${replaced}`} lastTap={lastTap} />
+      <Shield shown={`${topRoute} ${top?.id}`} lastTap={begun} opens={covered} />
+      {/* A browser gives a tap to what is there when the finger leaves: what it has begun before a snack bar came still counts. */}
+      <Shield shown={`${replaced}`} lastTap={Platform.OS === 'web' ? ended : begun} />
     </View>
   );
 });

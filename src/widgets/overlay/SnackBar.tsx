@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useMemo } from 'react';
 import { Pressable, Text } from 'react-native';
 import Animated, { Easing, SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -12,6 +12,7 @@ export const SnackBar = observer(() => {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [bar] = overlays.snackBars;
+  const shownAt = useMemo(() => Date.now(), [bar]);
   useEffect(() => {
     const timer = bar && setTimeout(overlays.dismissSnackBar, bar.duration);
     return () => clearTimeout(timer);
@@ -19,6 +20,8 @@ export const SnackBar = observer(() => {
   if (!bar) return null;
   const fills = { success: colors.greenColor, info: colors.sky_azure, error: colors.redColor, warning: colors.sun_sun };
   const color = bar.type === 'warning' ? colors.graphite_graphite : colors.white;
+  // A finger that was down when it came meant what it covers.
+  const dismiss = () => Date.now() - shownAt > 300 && overlays.dismissSnackBar();
   const motion = Easing.bezier(0, 0.55, 0.45, 1);
   return (
     <Animated.View
@@ -29,7 +32,7 @@ export const SnackBar = observer(() => {
       exiting={SlideOutDown.duration(200).easing(motion)}
       style={s.place}
     >
-      <Pressable style={[s.bar, { backgroundColor: fills[bar.type], paddingBottom: 30 + bottom }]} onPress={overlays.dismissSnackBar}>
+      <Pressable style={[s.bar, { backgroundColor: fills[bar.type], paddingBottom: 30 + bottom }]} onPress={dismiss}>
         {bar.title !== undefined && <Text style={[s.title, { color }]}>{bar.title}</Text>}
         <Text style={[s.text, { color }]}>{bar.text}</Text>
       </Pressable>
