@@ -140,7 +140,7 @@ const both = (first: string, second: string) =>
 const icons = (first: string, second: string) => [first, second].map((to, i) => `<a href="${to}"><img src="${i}.png"></a>`).join(' ');
 const filled = (to: string) => `<a href="${to}"><!--[if mso]><v:rect href="${to}"><center><![endif]--><b>Buy</b><!--[if mso]></center></v:rect><![endif]--></a>`;
 const forBoth = (html: string) => `<!--[if mso]>${html}<![endif]--><!--[if !mso]><!-->${html}<!--<![endif]-->`;
-const unlike = (to: string) => `<!--[if mso]>${icons('x?a', 'x?b')}<![endif]--><!--[if !mso]><!-->${icons('x?c', to)}<!--<![endif]-->`;
+const unlike = (to: string) => `<!--[if mso]>${icons('a?b', 'x?b')}<![endif]--><!--[if !mso]><!-->${icons('a', to)}<!--<![endif]-->`;
 const some = (to: string) => `<!--[if mso]><a href="z">Here</a> or <a href="${to}">here</a><![endif]--><!--[if !mso]><!-->Here or <a href="${to}">here</a><!--<![endif]-->`;
 test.each<[string, string, string | RegExp, string]>([
   ['two buttons', both('x', 'x'), /x(?=">Large)/, both('x', 'y').replace(/'y'/, '"y"')],

@@ -53,17 +53,18 @@ export function followOthers(old: Piece[], edited: Piece[], was: (Piece | undefi
 const outlooksLinks = /(?<=<([\w:]+)(?=\s)[^>]*)\shref=("[^"]*"|'[^']*'|[^\s>]+)(?=[^>]*>(.*?)<\/\1>|)/gs;
 
 const withoutSlash = (address: string) => address.replace(/\/"$/, '"');
-/** Without what may differ: `http` or `https`, `utm_…` and a last slash. */
-const placeIn = (address: string) => address.replaceAll(/(?<=^ href=")https?:|\/?(?:[?#].*|"$)/g, '');
+/** Without `https` or `www`, and what only counts visitors. */
+const placeIn = (address: string) => address.replaceAll(/^ href="(https?:\/\/(www\.)?)?|[?#].*|[^\p{L}\p{N}]/gu, '');
 
-/** Outlook's links belong to those that lead there and say the same, or at least lead there. If that is only nearly so, no other may do the same. */
+/** Outlook's links belong to those that lead there and say the same, or at least lead there. Where that is only nearly so, no other may say the same. */
 function leadingTo(links: Part[], html: string, addressNow: (link: Part) => string): string {
   return html.replaceAll(outlooksLinks, (all, _, written: string, text = '') => {
     const address = ` href="${escapeAttribute(decodeHTML(written.replaceAll(/^["']|["']$/g, '')))}"`;
-    const saysSame = ({ letters }: Part) => !text || isSame(letters, lettersIn(text));
     const there = links.filter((link) => withoutSlash(link.address) === withoutSlash(address));
-    const nearly = links.filter((link) => placeIn(link.address) === placeIn(address) && saysSame(link));
-    const link = there.find(saysSame) ?? there[0] ?? (nearly.length === 1 ? nearly[0] : undefined);
+    // A tag around a link has no words of its own.
+    const alike = links.filter(({ letters }) => !text || isSame(letters, lettersIn(text)));
+    const isNearly = alike.length === 1 && placeIn(alike[0]!.address) === placeIn(address);
+    const link = there.find((one) => alike.includes(one)) ?? there[0] ?? (isNearly ? alike[0] : undefined);
     return !link || addressNow(link) === link.address ? all : addressNow(link);
   });
 }
