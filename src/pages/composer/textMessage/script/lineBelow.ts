@@ -23,13 +23,13 @@ export function beginBelow({ clientY, target }: MouseEvent) {
   leavePrepared();
   const { anchorNode, anchorOffset, isCollapsed } = getSelected();
   const cell = (target as Element).closest('td, th') ?? document.body;
-  const all = new Range();
-  all.selectNodeContents(cell);
-  const { height, bottom } = all.getBoundingClientRect();
+  const range = new Range();
+  range.selectNodeContents(cell);
+  const { height, bottom } = range.getBoundingClientRect();
   if (!isCollapsed || !anchorNode || !height || clientY <= bottom) return;
   const table = Array.from(cell.querySelectorAll('table')).findLast((one) => shows(one) && one.parentElement!.closest('td, th, body') === cell);
-  if (table) all.selectNode(table);
-  const isBehind = cell.contains(anchorNode) && (!table || all.comparePoint(anchorNode, anchorOffset) > 0);
+  if (table) range.selectNode(table);
+  const isBehind = cell.contains(anchorNode) && (!table || range.comparePoint(anchorNode, anchorOffset) > 0);
   if (isBehind && (!anchorNode.hasChildNodes() || anchorNode.childNodes[anchorOffset] instanceof HTMLBRElement)) return;
   beginLine((isBehind ? elementAt(anchorNode) : table?.parentElement ?? cell).closest(homes)!);
 }
